@@ -1,0 +1,4 @@
+import { writeFileSync } from 'node:fs'
+import { stylesheet } from './stylesheet'
+
+writeFileSync(new URL('../../app/css/yeffcolor.css', import.meta.url), stylesheet())
