@@ -1,0 +1,24 @@
+import type { Pair } from '../../app/lib/vorla-web/colors'
+import { color, draw, type Drawing } from './drawing'
+
+export type Icon = Drawing | ({ draw: Drawing } & Partial<Pair>)
+
+/** Readable on white and on the dark toolbar, for pictures that nobody has coloured yet. */
+const neutral: Pair = { stroke: '#7C838A', fill: '#FFFFFF' }
+
+/** One file for all uses: a picture, a background, a text to recolour, a symbol in the colours of the page. */
+export function icon(what: Icon): string {
+  const own = typeof what === 'object' && 'draw' in what ? what : { draw: what }
+  const { stroke, fill, draw: drawing } = { ...neutral, ...own }
+  return `<?xml version="1.0" encoding="UTF-8"?>
+<!DOCTYPE svg [
+  <!ENTITY stroke_color "${stroke}">
+  <!ENTITY fill_color "${fill}">
+]>
+<svg xmlns="http://www.w3.org/2000/svg" id="icon" width="55" height="55" viewBox="0 0 55 55">
+  <g transform="translate(-2.5 -2.5) scale(2.5)" fill="${color('fill')}" stroke="${color('stroke')}" stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round">
+    ${draw(drawing)}
+  </g>
+</svg>
+`
+}
