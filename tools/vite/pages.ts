@@ -1,0 +1,58 @@
+import { copyFileSync, existsSync, mkdirSync, readdirSync, statSync, writeFileSync } from 'node:fs'
+import { basename, dirname, join } from 'node:path'
+import type { Plugin } from 'vite'
+import { activityList, hostTexts } from './activities.ts'
+
+/** Code and styles are bundled; everything else keeps its name and place, since journals store the paths. */
+const bundled = /\.(ts|vue|css|html|md)$|^(activity|about)\.json$/
+
+/** Adds what is collected from the activities' folders, and the pictures, sounds and texts beside the pages. */
+export function pages(app: string, templates: boolean): Plugin {
+  let output = ''
+
+  /** The text of a file that exists only by collecting it, or nothing. */
+  function collected(path: string): string | null {
+    if (path === '/activities.json') return JSON.stringify(activityList(app, templates))
+    const language = /^\/locales\/([\w-]+)\.json$/.exec(path)?.[1]
+    if (!language || !existsSync(join(app, 'locales', `${language}.json`))) return null
+    return JSON.stringify(hostTexts(app, language, templates))
+  }
+
+  return {
+    name: 'tembrolin-pages',
+    configResolved(config) {
+      output = config.build.outDir
+    },
+    configureServer(server) {
+      server.middlewares.use((request, response, next) => {
+        const path = new URL(request.url ?? '/', 'http://page').pathname
+        const text = collected(path)
+        if (text === null) {
+          // A missing table must be missing, not the host page.
+          if (
+            /\.(json|svg|png|mp3)$/.test(path) &&
+            !existsSync(join(app, decodeURIComponent(path))) &&
+            !path.startsWith('/@')
+          ) {
+            response.statusCode = 404
+            return response.end()
+          }
+          return next()
+        }
+        response.setHeader('Content-Type', 'application/json')
+        response.end(text)
+      })
+    },
+    writeBundle() {
+      for (const name of readdirSync(app, { recursive: true, encoding: 'utf8' })) {
+        if (bundled.test(basename(name)) || (!templates && name.includes('ActivityTemplate'))) continue
+        if (!statSync(join(app, name)).isFile()) continue
+        mkdirSync(dirname(join(output, name)), { recursive: true })
+        copyFileSync(join(app, name), join(output, name))
+      }
+      mkdirSync(join(output, 'locales'), { recursive: true })
+      const tables = readdirSync(join(app, 'locales')).map((name) => `/locales/${name}`)
+      for (const path of ['/activities.json', ...tables]) writeFileSync(join(output, path), collected(path)!)
+    },
+  }
+}

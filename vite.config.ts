@@ -1,0 +1,52 @@
+import { existsSync } from 'node:fs'
+import { join, relative, resolve } from 'node:path'
+import vue from '@vitejs/plugin-vue'
+import { defineConfig } from 'vitest/config'
+import { activityFolders } from './tools/vite/activities.ts'
+import { pages } from './tools/vite/pages.ts'
+
+const app = resolve(import.meta.dirname, 'app')
+
+// `--mode children` leaves out the templates that activities are copied from; tests need them.
+export default defineConfig(({ mode }) => {
+  const templates = mode !== 'children'
+  const entries = [
+    'index.html',
+    'sandbox.html',
+    'inapp.html',
+    ...activityFolders(app, templates).map((folder) => `${folder}/index.html`),
+  ]
+  return {
+    root: app,
+    base: './',
+    publicDir: false,
+    plugins: [vue(), pages(app, templates)],
+    resolve: { alias: { 'vorla-web': join(app, 'lib/vorla-web') } },
+    build: {
+      outDir: resolve(import.meta.dirname, 'build/app'),
+      emptyOutDir: true,
+      assetsInlineLimit: 0,
+      chunkSizeWarningLimit: 2000,
+      reportCompressedSize: false,
+      modulePreload: { polyfill: false },
+      rolldownOptions: {
+        input: entries.map((entry) => join(app, entry)).filter((entry) => existsSync(entry)),
+        output: {
+          entryFileNames: 'assets/[name]-[hash].js',
+          chunkFileNames: 'assets/[name]-[hash].js',
+          assetFileNames: ({ names, originalFileNames }) => {
+            const source = originalFileNames[0]
+            return !source || names[0]?.endsWith('.css') || source.startsWith('..')
+              ? 'assets/[name]-[hash][extname]'
+              : relative(app, resolve(app, source))
+          },
+        },
+      },
+    },
+    worker: { format: 'es' },
+    test: {
+      root: import.meta.dirname,
+      include: ['{app,shell,server,tools}/**/*.test.ts'],
+    },
+  }
+})
