@@ -6,36 +6,51 @@ import { subpaths } from './path'
 
 /**
  * What an icon shows, on a grid of 24 × 24: the name of a drawing, or layers from back to front.
- * A layer is a kind and a path (`"line M4 8h16"`), or the name of a drawing.
+ * A layer is a kind and a path (`"line M4 8h16"`), or the name of a drawing, which may stand smaller
+ * at a place of its own (`"star @ 12 12 0.5"`: left, top, scale).
  */
 export type Drawing = string | string[]
 
 export const color = (which: 'stroke' | 'fill') => `var(--${which}-color,&${which}_color;)`
 
-const kinds = {
+export const lineWidth = 1.6
+const bandWidth = 2.4
+
+type Kind = (path: string, width: number) => string
+const kinds: Record<string, Kind> = {
   /** A shape with an outline. */
-  area: (d: string) => `<path d="${d}"/>`,
+  area: (d) => `<path d="${d}"/>`,
   /** A line on top of a shape. */
-  line: (d: string) => `<path d="${d}" fill="none"/>`,
+  line: (d) => `<path d="${d}" fill="none"/>`,
   /** A thick line that has an outline itself, for arrows, crosses and ticks. */
-  band: (d: string) =>
-    `<path d="${d}" fill="none" stroke-width="5.6"/>` +
-    `<path d="${d}" fill="none" stroke="${color('fill')}" stroke-width="2.4"/>`,
+  band: (d, width) =>
+    `<path d="${d}" fill="none" stroke-width="${short(bandWidth + 2 * width)}"/>` +
+    `<path d="${d}" fill="none" stroke="${color('fill')}" stroke-width="${bandWidth}"/>`,
   /** A shape all in the colour of the outline. */
-  solid: (d: string) => `<path d="${d}" fill="${color('stroke')}"/>`,
+  solid: (d) => `<path d="${d}" fill="${color('stroke')}"/>`,
 }
 
-export const draw = (drawing: Drawing): string => [drawing].flat().map(drawLayer).join('\n    ')
+export function draw(drawing: Drawing, width = lineWidth): string {
+  return [drawing]
+    .flat()
+    .map((layer) => drawLayer(layer, width))
+    .join('\n    ')
+}
 
-function drawLayer(layer: string): string {
+function drawLayer(layer: string, width: number): string {
+  const [, what, x, y, scale] = /^(.+) @ (\S+) (\S+) (\S+)$/.exec(layer) ?? []
+  if (what) {
+    const sameLine = width / Number(scale)
+    return `<g transform="translate(${x} ${y}) scale(${scale})" stroke-width="${short(sameLine)}">${draw(what, sameLine)}</g>`
+  }
   const [, kind, rest] = /^(area|line|band|solid) (.+)$/.exec(layer) ?? []
-  if (kind && rest!.startsWith('M')) return kinds[kind as keyof typeof kinds](rest!)
+  if (kind && rest!.startsWith('M')) return kinds[kind]!(rest!, width)
   const own = (shared as Record<string, Drawing>)[layer]
-  return own ? draw(own) : fromTabler(rest ?? layer, kind as keyof typeof kinds | undefined)
+  return own ? draw(own, width) : fromTabler(rest ?? layer, kind, width)
 }
 
 /** Tabler's pictures are lines. Closed ones become areas; where none is closed, all become bands. */
-function fromTabler(name: string, kind?: keyof typeof kinds): string {
+function fromTabler(name: string, kind: string | undefined, width: number): string {
   const folder = dirname(createRequire(import.meta.url).resolve('@tabler/icons/outline/star.svg'))
   if (!existsSync(`${folder}/${name}.svg`)) {
     const near = readdirSync(folder).filter((file) => file.includes(name))
@@ -44,5 +59,7 @@ function fromTabler(name: string, kind?: keyof typeof kinds): string {
   const text = readFileSync(`${folder}/${name}.svg`, 'utf8')
   const paths = [...text.matchAll(/<path d="([^"]+)"/g)].flatMap(([, d]) => subpaths(d!))
   const open = paths.some(({ closed }) => closed) ? 'line' : 'band'
-  return paths.map(({ d, closed }) => kinds[kind ?? (closed ? 'area' : open)](d)).join('\n    ')
+  return paths.map(({ d, closed }) => kinds[kind ?? (closed ? 'area' : open)]!(d, width)).join('\n    ')
 }
+
+const short = (value: number) => Math.round(value * 100) / 100

@@ -1,5 +1,5 @@
 import type { Pair } from '../../app/lib/vorla-web/colors'
-import { color, draw, type Drawing } from './drawing'
+import { color, draw, lineWidth, type Drawing } from './drawing'
 
 export type Icon = Drawing | ({ draw: Drawing } & Partial<Pair>)
 
@@ -16,7 +16,7 @@ export function icon(what: Icon): string {
   <!ENTITY fill_color "${fill}">
 ]>
 <svg xmlns="http://www.w3.org/2000/svg" id="icon" width="55" height="55" viewBox="0 0 55 55">
-  <g transform="translate(-2.5 -2.5) scale(2.5)" fill="${color('fill')}" stroke="${color('stroke')}" stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round">
+  <g transform="scale(2.2917)" fill="${color('fill')}" stroke="${color('stroke')}" stroke-width="${lineWidth}" stroke-linecap="round" stroke-linejoin="round">
     ${draw(drawing)}
   </g>
 </svg>

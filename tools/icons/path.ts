@@ -42,6 +42,9 @@ function readNumbers(list: string, letter: string): number[] {
   const number = '[-+]?(?:\\d+\\.?\\d*|\\.\\d+)(?:e[-+]?\\d+)?'
   const gap = '[\\s,]*'
   if (letter.toLowerCase() !== 'a') return (list.match(new RegExp(number, 'g')) ?? []).map(Number)
-  const arc = new RegExp([number, number, number, '[01]', '[01]', number, number].map((part) => `(${part})`).join(gap), 'g')
+  const arc = new RegExp(
+    [number, number, number, '[01]', '[01]', number, number].map((part) => `(${part})`).join(gap),
+    'g',
+  )
   return [...list.matchAll(arc)].flatMap((match) => match.slice(1, 8).map(Number))
 }

@@ -5,7 +5,9 @@ import { colors, type Pair } from '../../app/lib/vorla-web/colors'
 
 /** Writes a page that shows every icon below a folder as children see it: sizes, colours, on white and on the toolbar. */
 const folder = process.argv[2] ?? 'app'
-const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((file) => file.endsWith('.svg'))
+const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((file) =>
+  file.endsWith('.svg'),
+)
 
 const icons = files.sort().flatMap((file) => {
   const text = readFileSync(join(folder, file), 'utf8')
