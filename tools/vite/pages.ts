@@ -4,7 +4,7 @@ import type { Plugin } from 'vite'
 import { activityList, hostTexts } from './activities.ts'
 
 /** Code and styles are bundled; everything else keeps its name and place, since journals store the paths. */
-const bundled = /\.(ts|vue|css|html|md)$|^(activity|about)\.json$/
+const bundled = /\.(ts|vue|css|html|md)$|^(activity|about|icons)\.json$/
 
 /** Adds what is collected from the activities' folders, and the pictures, sounds and texts beside the pages. */
 export function pages(app: string, templates: boolean): Plugin {
