@@ -7,9 +7,9 @@ import { pages } from './tools/vite/pages.ts'
 
 const app = resolve(import.meta.dirname, 'app')
 
-// `--mode children` leaves out the templates that activities are copied from; tests need them.
+// The templates that activities are copied from are tried like any activity, but no child sees them.
 export default defineConfig(({ mode }) => {
-  const templates = mode !== 'children'
+  const templates = mode !== 'production'
   const entries = [
     'index.html',
     'sandbox.html',
@@ -23,7 +23,7 @@ export default defineConfig(({ mode }) => {
     plugins: [vue(), pages(app, templates)],
     resolve: { alias: { 'vorla-web': join(app, 'lib/vorla-web') } },
     build: {
-      outDir: resolve(import.meta.dirname, 'build/app'),
+      outDir: resolve(import.meta.dirname, mode === 'production' ? 'build/app' : 'build/test'),
       emptyOutDir: true,
       assetsInlineLimit: 0,
       chunkSizeWarningLimit: 2000,
