@@ -1,0 +1,22 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { describe, expect, it } from 'vitest'
+
+const app = join(import.meta.dirname, '../../app')
+const icons = readdirSync(app, { recursive: true, encoding: 'utf8' })
+  .filter((file) => file.endsWith('.svg'))
+  .map((file) => ({ file, text: readFileSync(join(app, file), 'utf8') }))
+  .filter(({ file, text }) => /activity-icon|owner-icon/.test(file) || /_color|-color,/.test(text))
+
+describe('every icon', () => {
+  it.each(icons)('$file can be shown, coloured and referred to', ({ text }) => {
+    expect(text).toMatch(
+      /<!DOCTYPE svg \[\s*<!ENTITY stroke_color "#[\dA-F]{6}">\s*<!ENTITY fill_color "#[\dA-F]{6}">\s*\]>/i,
+    )
+    expect(text).toMatch(/<svg [^>]*id="icon" width="55" height="55" viewBox="0 0 55 55">/)
+    expect(text).toContain('var(--stroke-color,&stroke_color;)')
+    expect(text).toContain('var(--fill-color,&fill_color;)')
+    expect(text.match(/<svg\b/g), 'no picture in the picture').toHaveLength(1)
+    expect(text, 'nothing but its two colours').not.toMatch(/(fill|stroke)="(#|currentColor|rgb)/)
+  })
+})
