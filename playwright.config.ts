@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test'
-import { chromium } from './tools/chromium.ts'
+import { chromium } from './shell/chromium.ts'
 
 export default defineConfig({
   testDir: 'test',

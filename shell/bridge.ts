@@ -1,0 +1,82 @@
+import type { DesktopBridge } from '../app/lib/vorla-web/desktop.ts'
+
+/** The name under which a page's requests reach the program. */
+export const binding = 'tembrolinRequest'
+
+export interface Request {
+  kind: 'saveFile' | 'readFile' | 'chooseDirectory' | 'createTempfile' | 'quit' | 'tooSmall'
+  number: number
+  content?: unknown
+}
+
+/**
+ * Runs in every page of the application before its own scripts, and gives it `window.desktop`.
+ * It is sent as text, so it uses nothing from outside. Each request has a number, so that the
+ * reply to a later one never answers a request whose dialog was closed without a choice.
+ */
+export function installBridge(origin: string, name: string): void {
+  if (location.origin !== origin || location.protocol !== 'http:' || window.top !== window) return
+  const globals = window as unknown as Record<string, unknown>
+  const send = globals[name] as (text: string) => void
+  delete globals[name]
+
+  type Callback = (...values: never[]) => void
+  const callbacks = new Map<string, Callback>()
+  const registered = new Map<string, Callback>()
+  let last = 0
+  let answering: string | null = null
+
+  function request(kind: Request['kind'], content?: unknown) {
+    const number = ++last
+    const callback = registered.get(kind)
+    if (callback) callbacks.set(`${kind} ${number}`, callback)
+    registered.delete(kind)
+    send(JSON.stringify({ kind, number, content }))
+  }
+  function register(kind: Request['kind'], callback: Callback) {
+    // Inside a reply, the page waits for the next file of the same choice.
+    if (answering?.startsWith(kind)) callbacks.set(answering, callback)
+    else registered.set(kind, callback)
+  }
+  const base64 = (bytes: Uint8Array) => {
+    let text = ''
+    for (let at = 0; at < bytes.length; at += 8192)
+      text += String.fromCharCode(...bytes.subarray(at, at + 8192))
+    return btoa(text)
+  }
+
+  const desktop: DesktopBridge = {
+    saveFile: ({ binary, ...file }) =>
+      request('saveFile', { ...file, binary: typeof binary === 'object' ? base64(binary) : binary }),
+    readFile: () => request('readFile'),
+    chooseDirectory: () => request('chooseDirectory'),
+    createTempfile: ({ text }) => request('createTempfile', { text }),
+    quit: () => request('quit'),
+    onSaveFileReply: (callback) => register('saveFile', callback),
+    onReadFileReply: (callback) => register('readFile', callback),
+    onChooseDirectoryReply: (callback) => register('chooseDirectory', callback),
+    onCreateTempfileReply: (callback) => register('createTempfile', callback),
+  }
+  Object.defineProperty(window, 'desktop', { value: Object.freeze(desktop) })
+  Object.defineProperty(window, `${name}Reply`, {
+    value(kind: Request['kind'], number: number, values: never[]) {
+      const key = `${kind} ${number}`
+      const callback = callbacks.get(key)
+      callbacks.delete(key)
+      answering = key
+      try {
+        callback?.(...values)
+      } finally {
+        answering = null
+      }
+    },
+  })
+
+  let resizing = 0
+  window.addEventListener('resize', () => {
+    clearTimeout(resizing)
+    resizing = window.setTimeout(() => {
+      if (innerWidth < 640 || innerHeight < 480) request('tooSmall')
+    }, 300)
+  })
+}

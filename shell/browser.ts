@@ -1,0 +1,51 @@
+import { spawn, type ChildProcess } from 'node:child_process'
+import { join } from 'node:path'
+import type { Readable, Writable } from 'node:stream'
+import { DevTools } from './devtools.ts'
+
+/** The one address of all pages: the browser keeps the child's work under it, whatever the port is. */
+export const origin = 'http://tembrolin.localhost'
+
+export interface Browser {
+  process: ChildProcess
+  devTools: DevTools
+}
+
+/** Opens the installed browser as the program's window. */
+export function openBrowser(
+  executable: string,
+  o: { store: string; port: number; address: string; frameless: boolean },
+): Browser {
+  const process_ = spawn(
+    executable,
+    [
+      `--app=${origin}/${o.address}`,
+      `--user-data-dir=${join(o.store, 'browser')}`,
+      `--host-resolver-rules=MAP tembrolin.localhost:80 127.0.0.1:${o.port}`,
+      '--remote-debugging-pipe',
+      // Without it, a bar warns of the switches above.
+      '--test-type',
+      o.frameless ? '--start-fullscreen' : '--window-size=1280,800',
+      '--autoplay-policy=no-user-gesture-required',
+      '--overscroll-history-navigation=0',
+      '--no-first-run',
+      '--no-default-browser-check',
+      '--no-service-autorun',
+      '--hide-crash-restore-bubble',
+      '--disable-background-networking',
+      '--disable-component-update',
+      '--disable-default-apps',
+      '--disable-extensions',
+      '--disable-sync',
+      '--disable-features=Translate,MediaRouter,OptimizationHints',
+      '--password-store=basic',
+      '--use-mock-keychain',
+      ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
+    ],
+    { stdio: ['ignore', 'ignore', process.env['TEMBROLIN_LOG'] ? 'inherit' : 'ignore', 'pipe', 'pipe'] },
+  )
+  return {
+    process: process_,
+    devTools: new DevTools(process_.stdio[3] as Writable, process_.stdio[4] as Readable),
+  }
+}

@@ -1,0 +1,187 @@
+import { execFile } from 'node:child_process'
+import { accessSync, constants } from 'node:fs'
+import { delimiter, join } from 'node:path'
+
+export interface SaveDialog {
+  title: string
+  button: string
+  filename: string
+  filter: { name: string; extension: string }
+}
+export interface OpenDialog {
+  title: string
+  button: string
+  filter: { name: string; extensions: readonly string[] }
+}
+
+/** The system's dialogs. Each gives nothing when the child closes it without a choice. */
+export interface Dialogs {
+  save(dialog: SaveDialog): Promise<string | null>
+  openFiles(dialog: OpenDialog): Promise<string[]>
+  openDirectory(dialog: { title: string; button: string }): Promise<string | null>
+}
+
+export function systemDialogs(): Dialogs {
+  if (process.platform === 'darwin') return macDialogs
+  if (process.platform === 'win32') return windowsDialogs
+  if (installed('zenity')) return zenity
+  if (installed('kdialog')) return kdialog
+  return missing
+}
+
+/** "jpg" as a pattern that capitals match too: cameras write IMG_1.JPG. */
+const anyCase = (extension: string) =>
+  '*.' +
+  [...extension]
+    .map((letter) => (/[a-z]/i.test(letter) ? `[${letter.toLowerCase()}${letter.toUpperCase()}]` : letter))
+    .join('')
+
+const zenity: Dialogs = {
+  save: ({ title, filename, filter }) =>
+    first(
+      run('zenity', [
+        '--file-selection',
+        '--save',
+        '--confirm-overwrite',
+        `--title=${title}`,
+        `--filename=${filename}`,
+        `--file-filter=${filter.name} | ${anyCase(filter.extension)}`,
+      ]),
+    ),
+  openFiles: ({ title, filter }) =>
+    run('zenity', [
+      '--file-selection',
+      '--multiple',
+      '--separator=\n',
+      `--title=${title}`,
+      `--file-filter=${filter.name} | ${filter.extensions.map(anyCase).join(' ')}`,
+    ]),
+  openDirectory: ({ title }) => first(run('zenity', ['--file-selection', '--directory', `--title=${title}`])),
+}
+
+const kdialog: Dialogs = {
+  save: ({ title, filename, filter }) =>
+    first(
+      run('kdialog', [
+        '--title',
+        title,
+        '--getsavefilename',
+        filename,
+        `${filter.name} (${anyCase(filter.extension)})`,
+      ]),
+    ),
+  openFiles: ({ title, filter }) =>
+    run('kdialog', [
+      '--title',
+      title,
+      '--multiple',
+      '--separate-output',
+      '--getopenfilename',
+      '.',
+      `${filter.name} (${filter.extensions.map(anyCase).join(' ')})`,
+    ]),
+  openDirectory: ({ title }) => first(run('kdialog', ['--title', title, '--getexistingdirectory', '.'])),
+}
+
+// Texts reach the scripts as arguments or variables, never as part of the script.
+const macDialogs: Dialogs = {
+  save: ({ title, filename }) =>
+    first(
+      appleScript(
+        'POSIX path of (choose file name with prompt (item 1 of argv) default name (item 2 of argv))',
+        [title, filename],
+      ),
+    ),
+  openFiles: ({ title, filter }) =>
+    appleScript(
+      `set chosen to choose file with prompt (item 1 of argv) of type (rest of argv) with multiple selections allowed
+       set paths to ""
+       repeat with one in chosen
+         set paths to paths & POSIX path of one & linefeed
+       end repeat
+       paths`,
+      [title, ...filter.extensions],
+    ),
+  openDirectory: ({ title }) =>
+    first(appleScript('POSIX path of (choose folder with prompt (item 1 of argv))', [title])),
+}
+
+const windowsDialogs: Dialogs = {
+  save: ({ title, filename, filter }) =>
+    first(
+      powerShell(
+        `$d = New-Object System.Windows.Forms.SaveFileDialog
+         $d.Title = $env:TITLE; $d.FileName = $env:NAME; $d.Filter = $env:FILTER
+         if ($d.ShowDialog() -eq 'OK') { $d.FileName }`,
+        { TITLE: title, NAME: filename, FILTER: `${filter.name}|*.${filter.extension}` },
+      ),
+    ),
+  openFiles: ({ title, filter }) =>
+    powerShell(
+      `$d = New-Object System.Windows.Forms.OpenFileDialog
+       $d.Title = $env:TITLE; $d.Multiselect = $true; $d.Filter = $env:FILTER
+       if ($d.ShowDialog() -eq 'OK') { $d.FileNames }`,
+      {
+        TITLE: title,
+        FILTER: `${filter.name}|${filter.extensions.map((extension) => `*.${extension}`).join(';')}`,
+      },
+    ),
+  openDirectory: ({ title }) =>
+    first(
+      powerShell(
+        `$d = New-Object System.Windows.Forms.FolderBrowserDialog
+         $d.Description = $env:TITLE; $d.ShowNewFolderButton = $true
+         if ($d.ShowDialog() -eq 'OK') { $d.SelectedPath }`,
+        { TITLE: title },
+      ),
+    ),
+}
+
+const noDialog = () => {
+  console.error('Files need a system dialog: please install zenity or kdialog.')
+  return Promise.resolve(null)
+}
+const missing: Dialogs = {
+  save: noDialog,
+  openDirectory: noDialog,
+  openFiles: async () => (await noDialog()) ?? [],
+}
+
+const appleScript = (script: string, args: string[]) =>
+  run('osascript', ['-e', `on run argv\n${script}\nend run`, ...args])
+
+const powerShell = (script: string, variables: Record<string, string>) =>
+  run(
+    'powershell',
+    [
+      '-NoProfile',
+      '-STA',
+      '-Command',
+      `Add-Type -AssemblyName System.Windows.Forms
+       [Console]::OutputEncoding = [Text.Encoding]::UTF8
+       ${script}`,
+    ],
+    variables,
+  )
+
+/** The lines that a dialog prints; none when it was closed without a choice. */
+function run(command: string, args: string[], variables: Record<string, string> = {}): Promise<string[]> {
+  return new Promise((resolve) =>
+    execFile(command, args, { env: { ...process.env, ...variables }, maxBuffer: 1 << 24 }, (error, output) =>
+      resolve(error ? [] : output.split(/\r?\n/).filter(Boolean)),
+    ),
+  )
+}
+
+const first = async (lines: Promise<string[]>) => (await lines)[0] ?? null
+
+function installed(command: string): boolean {
+  return (process.env['PATH'] ?? '').split(delimiter).some((folder) => {
+    try {
+      accessSync(join(folder, command), constants.X_OK)
+      return true
+    } catch {
+      return false
+    }
+  })
+}

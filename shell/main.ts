@@ -1,0 +1,53 @@
+import { mkdirSync, readFileSync } from 'node:fs'
+import { homedir } from 'node:os'
+import { join, resolve } from 'node:path'
+import { chromium } from './chromium.ts'
+import { openBrowser } from './browser.ts'
+import { startOptions } from './options.ts'
+import { servePages } from './pages.ts'
+import { takeTurn } from './turn.ts'
+import type { ProgramWindow } from './window.ts'
+
+const version = '2.0.0'
+const pages = resolve(process.env['TEMBROLIN_PAGES'] ?? join(import.meta.dirname, '../app'))
+const store = resolve(process.env['TEMBROLIN_STORE'] ?? usualStore())
+const args = process.argv.slice(2)
+
+mkdirSync(store, { recursive: true, mode: 0o700 })
+let windowReady: (window: ProgramWindow) => void
+const window = new Promise<ProgramWindow>((resolve) => (windowReady = resolve))
+
+if (!(await takeTurn(store, async () => (await window).bringToFront()))) {
+  console.log('Tembrolin is open already; its window comes to the front.')
+  process.exit()
+}
+
+const executable = chromium()
+if (!executable) {
+  console.error('Tembrolin needs Chromium, Chrome or Edge: please install one of them.')
+  process.exit(1)
+}
+
+// The browser takes longest, so it starts first; its first page waits until the window is prepared.
+const server = await servePages(pages, window)
+const options = startOptions(args, () => JSON.parse(readFileSync(join(pages, 'activities.json'), 'utf8')))
+const browser = openBrowser(executable, { store, port: server.port, ...options })
+browser.process.once('exit', (code) => {
+  server.close()
+  process.exit(code ?? 0)
+})
+browser.process.once('error', (error) => {
+  console.error('The window could not be opened:', error.message)
+  process.exit(1)
+})
+
+const { prepareWindow } = await import('./window.ts')
+const prepared = await prepareWindow(browser.devTools, { pages, version, debug: options.debug })
+windowReady!(prepared)
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => void prepared.close())
+
+function usualStore(): string {
+  if (process.platform === 'darwin') return join(homedir(), 'Library/Application Support/Tembrolin')
+  if (process.platform === 'win32') return join(process.env['APPDATA'] ?? homedir(), 'Tembrolin')
+  return join(process.env['XDG_DATA_HOME'] ?? join(homedir(), '.local/share'), 'tembrolin')
+}

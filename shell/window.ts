@@ -1,0 +1,155 @@
+import { spawn } from 'node:child_process'
+import { desktopMarker } from '../app/lib/vorla-web/desktop.ts'
+import { binding, installBridge, type Request } from './bridge.ts'
+import { origin } from './browser.ts'
+import type { DevTools } from './devtools.ts'
+import { systemDialogs } from './dialogs.ts'
+import { fileRequests, type Reply } from './files.ts'
+import { loadTexts } from './texts.ts'
+
+const minimum = { width: 640, height: 480 }
+
+/** What the application's own pages may use without asking the child. */
+const permissions = [
+  'audioCapture',
+  'videoCapture',
+  'geolocation',
+  'clipboardReadWrite',
+  'clipboardSanitizedWrite',
+  'durableStorage',
+  'sensors',
+]
+
+export interface ProgramWindow {
+  bringToFront(): Promise<void>
+  close(): Promise<void>
+}
+
+/**
+ * Prepares the browser's first page as the program's window: the application's own pages get the
+ * bridge, their requests are answered, and links to elsewhere open in the system's browser.
+ */
+export async function prepareWindow(
+  devTools: DevTools,
+  o: { pages: string; version: string; debug: boolean },
+): Promise<ProgramWindow> {
+  const first = await firstPage(devTools)
+  const send = (method: string, params?: object) => devTools.send(method, params, first.session)
+
+  devTools.on('Runtime.bindingCalled', (call, session) => {
+    if (session === first.session && own.has(call.executionContextId))
+      answer(JSON.parse(call.payload), call.executionContextId)
+  })
+  // Frames of other origins share the page's process, and so the name of the binding.
+  const own = new Set<number>()
+  devTools.on('Runtime.executionContextCreated', ({ context }) => {
+    if (context.origin === origin && context.auxData?.frameId === first.target) own.add(context.id)
+  })
+  devTools.on('Runtime.executionContextDestroyed', ({ executionContextId }) => own.delete(executionContextId))
+
+  const { userAgent } = await devTools.send('Browser.getVersion')
+  await Promise.all([
+    send('Runtime.enable'),
+    send('Runtime.addBinding', { name: binding }),
+    send('Page.enable'),
+    send('Page.addScriptToEvaluateOnNewDocument', {
+      source: `(${installBridge})(${JSON.stringify(origin)}, ${JSON.stringify(binding)})`,
+    }),
+    send('Emulation.setUserAgentOverride', { userAgent: `${userAgent} ${desktopMarker}/${o.version}` }),
+    devTools.send('Browser.grantPermissions', { origin, permissions }),
+    keepInside(devTools, first.session, first.target),
+  ])
+
+  const text = loadTexts(o.pages)
+  const files = fileRequests(systemDialogs(), text)
+  const close = () => devTools.send('Browser.close').catch(() => {})
+
+  function answer({ kind, number, content }: Request, context: number) {
+    if (kind === 'quit') return void close()
+    if (kind === 'tooSmall') return void growToMinimum(devTools, first.target)
+    if (!Object.hasOwn(files, kind)) return
+    const reply: Reply = (...values) =>
+      void send('Runtime.evaluate', {
+        expression: `${binding}Reply(${[kind, number, values].map((value) => JSON.stringify(value)).join()})`,
+        contextId: context,
+        // The page may be gone, or another one may stand there: nobody waits for the reply then.
+      }).catch(() => {})
+    files[kind](content as never, reply).catch((error) => console.error(kind, error))
+  }
+
+  if (o.debug) void devTools.send('Target.openDevTools', { targetId: first.target }).catch(console.error)
+
+  return {
+    close,
+    async bringToFront() {
+      const { windowId, bounds } = await devTools.send('Browser.getWindowForTarget', {
+        targetId: first.target,
+      })
+      if (bounds.windowState === 'minimized')
+        await devTools.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'normal' } })
+      await send('Page.bringToFront')
+    },
+  }
+}
+
+/** Every page that the browser opens is held until somebody has looked at it. */
+function firstPage(devTools: DevTools): Promise<{ session: string; target: string }> {
+  return new Promise((resolve, reject) => {
+    let found = false
+    devTools.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {
+      const run = () => devTools.send('Runtime.runIfWaitingForDebugger', {}, sessionId).catch(() => {})
+      if (!found && targetInfo.type === 'page') {
+        found = true
+        void run()
+        return resolve({ session: sessionId, target: targetInfo.targetId })
+      }
+      // A document in a window of its own, or a link that wants one: no bridge there.
+      void keepInside(devTools, sessionId, targetInfo.targetId, true).then(run, run)
+    })
+    devTools
+      .send('Target.setAutoAttach', {
+        autoAttach: true,
+        waitForDebuggerOnStart: true,
+        flatten: true,
+        filter: [{ type: 'page' }],
+      })
+      .catch(reject)
+  })
+}
+
+const guarded = new Map<string, { target: string; extra: boolean }>()
+
+/** The window shows the application's own pages only; the web belongs into the system's browser. */
+async function keepInside(devTools: DevTools, session: string, target: string, extra = false): Promise<void> {
+  guarded.set(session, { target, extra })
+  devTools.on('Fetch.requestPaused', ({ requestId, request, frameId }, session_) => {
+    const page = guarded.get(session_!)
+    const outside = frameId === page?.target && new URL(request.url).origin !== origin
+    if (!outside) return void devTools.send('Fetch.continueRequest', { requestId }, session_).catch(() => {})
+    void devTools.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' }, session_).catch(() => {})
+    if (page!.extra) void devTools.send('Target.closeTarget', { targetId: page!.target }).catch(() => {})
+    openOutside(request.url)
+  })
+  await devTools.send('Fetch.enable', { patterns: [{ urlPattern: '*', resourceType: 'Document' }] }, session)
+}
+
+function openOutside(address: string): void {
+  if (!/^https?:/.test(address)) return
+  const [command, ...args] =
+    process.platform === 'darwin'
+      ? ['open']
+      : process.platform === 'win32'
+        ? ['rundll32', 'url.dll,FileProtocolHandler']
+        : ['xdg-open']
+  spawn(command!, [...args, address], { stdio: 'ignore', detached: true })
+    .on('error', () => console.error('No browser for', address))
+    .unref()
+}
+
+async function growToMinimum(devTools: DevTools, targetId: string): Promise<void> {
+  const { windowId, bounds } = await devTools.send('Browser.getWindowForTarget', { targetId })
+  if (bounds.windowState !== 'normal') return
+  const width = Math.max(bounds.width, minimum.width)
+  const height = Math.max(bounds.height, minimum.height)
+  await devTools.send('Browser.setWindowBounds', { windowId, bounds: { width, height } })
+}
