@@ -1,0 +1,56 @@
+import { author, copyOf, createUUID, readAll, removeRecord, writeRecord } from './journal/records'
+import { beginWrite, noteFailedEntry } from './journal/pending'
+import { indexedDB } from './journal/texts'
+import type { Entry, Failure, JournalText, Metadata } from './journal/types'
+
+export { DatastoreObject } from './journal/entry'
+export { createUUID } from './journal/records'
+export { waitPendingSave } from './journal/pending'
+export { localStorage } from './journal/store'
+export { indexedDB } from './journal/texts'
+export type { Entry, Failure, JournalText, Json, Metadata } from './journal/types'
+
+/**
+ * Puts a new entry into the journal. The caller gives `timestamp`, `creation_time` and `file_size`.
+ */
+export function create(
+  metadata: Metadata,
+  callback?: (error: -1 | null, objectId?: string) => void,
+  text?: JournalText,
+): void {
+  const end = beginWrite()
+  const report = (error: -1 | null, objectId?: string) => {
+    if (error) noteFailedEntry()
+    try {
+      callback?.(error, objectId)
+    } finally {
+      end()
+    }
+  }
+  const objectId = createUUID()
+  const copy = text === undefined || text === null ? null : copyOf(text)
+  const whole = { ...metadata, ...(copy && { textsize: copy.size }), ...author() }
+  if (copy?.ok === false || !writeRecord(objectId, whole, copy !== null)) {
+    return queueMicrotask(() => report(-1))
+  }
+  if (!copy) return queueMicrotask(() => report(null, objectId))
+  indexedDB.setValue(objectId, copy.value, (error) => {
+    if (!error) return report(null, objectId)
+    removeRecord(objectId) // an entry that opens as nothing would only look kept
+    report(-1)
+  })
+}
+
+/** The entries of this machine, or those of one activity, in the order of the store. */
+export function find(bundleId?: string): Entry[] {
+  const entries = readAll()
+  return bundleId ? entries.filter(({ metadata }) => metadata.activity === bundleId) : entries
+}
+
+export function remove(objectId: string, callback?: (error: Failure | null) => void): void {
+  removeRecord(objectId)
+  indexedDB.removeValue(objectId, (error) => callback?.(error))
+}
+
+/** A callback that can be called, also when the caller gave none. */
+export const callbackChecker = <F>(callback?: F): F => callback ?? ((() => {}) as F)

@@ -1,0 +1,228 @@
+import { environment } from '../env'
+import { beginWrite } from './pending'
+import { author, copyOf, createUUID, readRecord, writeRecord } from './records'
+import { indexedDB } from './texts'
+import type { Failure, JournalText, Metadata } from './types'
+
+const titleKeys = ['title', 'title_set_by_user', 'description']
+
+type Saved = (error: -1 | null, metadata?: Metadata, text?: JournalText | null) => void
+
+/**
+ * One entry of the journal. Without an id it stands for the page's own entry: the one that the page
+ * was started with, else a new one that its first save makes. The own entry's stored text is safe
+ * until the page calls `accept`: until then texts are held back, so that nothing that a page does
+ * before it has restored its state can replace that state.
+ */
+export class DatastoreObject {
+  objectId?: string
+  newMetadata: Metadata = {}
+  newDataAsText: JournalText | null = null
+  /** The stored text can't be used: from now on this object stands for a new entry. */
+  onReplaced?: () => void
+  /** Somebody is putting the stored state on the screen and will call `accept` or `refuse`. */
+  restoring = false
+  lastSaveFailed = false
+
+  readonly #own: boolean
+  /** The text on disk may not be replaced yet. */
+  #guarded: boolean
+  /** What is set before the stored metadata were read gives way to them. */
+  #unread: boolean
+  /** An entry that stands for an unreadable one is made only when there is a text to keep. */
+  #waitsForText = false
+  #opened: boolean
+  #changed = new Set<string>()
+  #textIsNew = false
+  #delivered = false
+  #saveHeld = false
+
+  constructor(objectId?: string) {
+    this.#own = !objectId
+    this.objectId = objectId || environment().objectId || undefined
+    this.#opened = this.#guarded = this.#unread = this.#own && !!this.objectId
+  }
+
+  /** Whether the page saved a text, but never said that it had taken over the stored one. */
+  get forgotten(): boolean {
+    return this.#guarded && this.#delivered && this.#textIsNew && !this.restoring
+  }
+
+  setMetadata(metadata: Metadata): void {
+    Object.assign(this.newMetadata, metadata)
+    Object.keys(metadata).forEach((key) => this.#changed.add(key))
+  }
+
+  setDataAsText(text: JournalText): void {
+    this.newDataAsText = text
+    this.#textIsNew = text !== null && text !== undefined
+  }
+
+  getMetadata(callback: (error: Failure | null, metadata: Metadata) => void): void {
+    const stored = this.#read()
+    if (stored) return queueMicrotask(() => callback(null, stored))
+    if (!this.#own) return queueMicrotask(() => callback(-1, {}))
+    const metadata = this.#metadataOfNew()
+    queueMicrotask(() => callback(null, metadata))
+  }
+
+  loadAsText(
+    callback: (error: Failure | null, metadata: Metadata | null, text: JournalText | null) => void,
+  ): void {
+    const wasGuarded = this.#guarded
+    const { objectId } = this
+    const stored = this.#read()
+    if (!stored || !objectId) {
+      const missing = !this.#own || wasGuarded
+      const metadata = this.#metadataOfNew()
+      return queueMicrotask(() => (missing ? callback(-1, null, null) : callback(null, metadata, null)))
+    }
+    indexedDB.getValue(objectId, (error, found) => {
+      const text = found ?? null
+      const lost = text === null && (stored.textsize ?? 0) > 0
+      if (error || lost) {
+        this.refuse(error ?? 'The text of the entry is missing')
+        return callback(-1, null, null)
+      }
+      if (!this.#textIsNew) this.newDataAsText = text
+      if (this.#guarded && (text === null || text === '')) this.#open()
+      this.#delivered = true
+      callback(null, stored, text)
+    })
+  }
+
+  save(callback?: Saved, keepStamps = false): void {
+    const end = beginWrite()
+    const report: Saved = (error, metadata, text = null) => {
+      this.lastSaveFailed = error !== null
+      try {
+        callback?.(error, metadata, text)
+      } finally {
+        end()
+      }
+    }
+    const reportLater: Saved = (...results) => queueMicrotask(() => report(...results))
+
+    const stored = keepStamps && !this.#own ? storedMetadata(this.objectId) : this.#read()
+    if (this.#guarded) {
+      this.#saveHeld = true
+      const done = this.#saveChanges(titleKeys, stored!)
+      return reportLater(done ? null : -1, this.newMetadata)
+    }
+    const unchanged = !this.#textIsNew && !this.#differences([...this.#changed], stored ?? {}).length
+    if (this.#waitsForText ? !this.#textIsNew : this.#opened && unchanged) {
+      return reportLater(null, this.newMetadata)
+    }
+    this.#write(stored, keepStamps, report, reportLater)
+  }
+
+  /** The stored state is on the screen: what the page saves from now on replaces it. */
+  accept(): void {
+    this.restoring = false
+    if (!this.#guarded) return
+    // What was held back belongs to the state that the page has just replaced.
+    if (this.#textIsNew) this.newDataAsText = null
+    this.#textIsNew = false
+    this.#changed = new Set(titleKeys.filter((key) => this.#changed.has(key)))
+    this.#saveHeld = false
+    this.#open()
+  }
+
+  /** The stored text is unusable: it stays as it is, and this object stands for a new entry. */
+  refuse(reason?: unknown): void {
+    this.restoring = false
+    if (!this.#guarded) return
+    console.error('The journal entry can’t be read:', reason)
+    const { activityName, bundleId, activityId } = environment()
+    const old = storedMetadata(this.objectId)
+    const heir = old
+      ? { title: old.title, title_set_by_user: old.title_set_by_user, activity: old.activity }
+      : { title: activityName ?? '', activity: bundleId ?? '' }
+    this.newMetadata = { ...heir, activity_id: activityId ?? '', ...this.#changes() }
+    this.objectId = undefined
+    this.#opened = this.#unread = false
+    this.#waitsForText = true
+    this.#open()
+    this.onReplaced?.()
+  }
+
+  #open() {
+    this.#guarded = false
+    if (this.#saveHeld) this.save()
+    this.#saveHeld = false
+  }
+
+  /** The stored metadata; none when the entry isn't there (any more). */
+  #read(): Metadata | null {
+    const stored = storedMetadata(this.objectId)
+    if (!stored && this.objectId && this.#own) {
+      if (this.#guarded) this.refuse('There is no such entry')
+      else this.#startAnew()
+    }
+    if (!stored) return null
+    if (this.#unread) Object.keys(stored).forEach((key) => this.#changed.delete(key))
+    this.#unread = false
+    this.newMetadata = { ...stored, ...this.#changes() }
+    return stored
+  }
+
+  /** Somebody removed the entry while it is open. Its id may be known as removed elsewhere. */
+  #startAnew() {
+    this.objectId = undefined
+    this.#opened = false
+    this.#textIsNew = this.newDataAsText !== null
+  }
+
+  #metadataOfNew = (): Metadata => ({ creation_time: Date.now(), ...this.newMetadata })
+
+  #changes = (): Metadata => Object.fromEntries([...this.#changed].map((key) => [key, this.newMetadata[key]]))
+
+  #differences(keys: string[], stored: Metadata): string[] {
+    const differs = (key: string) => JSON.stringify(this.newMetadata[key]) !== JSON.stringify(stored[key])
+    return keys.filter((key) => this.#changed.has(key) && differs(key))
+  }
+
+  #saveChanges(keys: string[], stored: Metadata): boolean {
+    const changed = this.#differences(keys, stored)
+    if (!changed.length) return true
+    const changes = Object.fromEntries(changed.map((key) => [key, this.newMetadata[key]]))
+    return writeRecord(this.objectId!, { ...stored, ...changes, ...stamps() })
+  }
+
+  #write(stored: Metadata | null, keepStamps: boolean, report: Saved, reportLater: Saved) {
+    const now = Date.now()
+    const isNew = !this.objectId
+    const text = this.#textIsNew ? copyOf(this.newDataAsText!) : null
+    if (text && !text.ok) return reportLater(-1)
+    const metadata: Metadata = keepStamps
+      ? { ...(isNew && { creation_time: now, timestamp: now, file_size: 0 }), ...this.newMetadata }
+      : {
+          ...(!stored && { creation_time: now, file_size: 0 }),
+          ...this.newMetadata,
+          ...(isNew && { creation_time: now, file_size: 0 }),
+          ...stamps(),
+          ...(text && { textsize: text.size }),
+        }
+    const objectId = this.objectId ?? createUUID()
+    if (!writeRecord(objectId, metadata)) return reportLater(-1)
+    this.objectId = objectId
+    this.newMetadata = metadata
+    this.#changed.clear()
+    this.#waitsForText = false
+    if (!text) return reportLater(null, metadata)
+
+    this.#textIsNew = false
+    indexedDB.setValue(objectId, text.value, (error) => {
+      if (!error) return report(null, metadata, text.value)
+      this.#textIsNew = true
+      const current = storedMetadata(objectId)
+      if (current) writeRecord(objectId, { ...current, textsize: stored?.textsize ?? 0 })
+      report(-1)
+    })
+  }
+}
+
+const storedMetadata = (objectId?: string): Metadata | null =>
+  objectId ? (readRecord(objectId)?.metadata ?? null) : null
+
+const stamps = (): Metadata => ({ timestamp: Date.now(), ...author() })

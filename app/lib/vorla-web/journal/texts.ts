@@ -1,0 +1,94 @@
+import type { Failure, JournalText } from './types'
+
+const name = 'vorla_filestore'
+type Callback<T = void> = (error: Failure | null, result?: T) => void
+
+let waiting: Callback[] | null = null
+
+/** The texts of the journal. One can be tens of megabytes long, so they have a database of their own. */
+export const indexedDB = {
+  db: null as IDBDatabase | null,
+
+  get test(): boolean {
+    return !!globalThis.indexedDB
+  },
+
+  /** Calls back with −1 without a database in this browser, −2 when it can't be opened. */
+  load(callback: Callback = () => {}): void {
+    if (this.db) return callback(null)
+    if (waiting) return void waiting.push(callback)
+    waiting = [callback]
+    const opened = (error: Failure | null, db: IDBDatabase | null = null) => {
+      this.db = db
+      if (error) {
+        console.log('FATAL ERROR: indexedDB not supported, could be related to use of private mode')
+      }
+      const callbacks = waiting ?? []
+      waiting = null
+      callbacks.forEach((next) => next(error))
+    }
+    if (!this.test) return queueMicrotask(() => opened(-1))
+    try {
+      const request = globalThis.indexedDB.open(name, 1)
+      request.onupgradeneeded = () => {
+        const store = request.result.createObjectStore(name, { keyPath: 'objectId' })
+        store.createIndex('objectId', 'objectId', { unique: true })
+      }
+      request.onerror = () => opened({ code: -2 })
+      request.onsuccess = () => {
+        const db = request.result
+        // Another page may delete or rebuild the database; the next request opens it again.
+        db.onclose = () => (this.db = null)
+        db.onversionchange = () => {
+          db.close()
+          this.db = null
+        }
+        opened(null, db)
+      }
+    } catch {
+      queueMicrotask(() => opened({ code: -2 }))
+    }
+  },
+
+  setValue(objectId: string, text: JournalText, callback: Callback): void {
+    request('readwrite', (store) => store.put({ objectId, text }), callback)
+  },
+
+  /** Gives nothing for an entry without a text. */
+  getValue(objectId: string, callback: Callback<JournalText>): void {
+    request<{ text: JournalText } | undefined>(
+      'readonly',
+      (store) => store.get(objectId),
+      (error, record) => callback(error, record?.text),
+    )
+  },
+
+  getAll(callback: Callback<string[]>): void {
+    request<string[]>('readonly', (store) => store.getAllKeys() as IDBRequest<string[]>, callback)
+  },
+
+  removeValue(objectId: string, callback: Callback): void {
+    request('readwrite', (store) => store.delete(objectId), callback)
+  },
+}
+
+function request<T>(
+  mode: IDBTransactionMode,
+  ask: (store: IDBObjectStore) => IDBRequest,
+  callback: Callback<T>,
+): void {
+  indexedDB.load((closed) => {
+    if (closed) return callback(closed)
+    try {
+      const transaction = indexedDB.db!.transaction(name, mode)
+      const asked = ask(transaction.objectStore(name))
+      // A full disk shows only at the end of the transaction.
+      transaction.oncomplete = () => callback(null, asked.result)
+      transaction.onabort = () => callback(transaction.error ?? { code: -1 })
+      // Without this the write can die with its page.
+      if (mode === 'readwrite') transaction.commit()
+    } catch (error) {
+      queueMicrotask(() => callback(error as Error))
+    }
+  })
+}
