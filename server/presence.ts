@@ -1,0 +1,138 @@
+import { randomUUID } from 'node:crypto'
+import { isFields, isPair, type Pair } from './incoming'
+
+export interface Peer {
+  name: string
+  networkId: string
+  colorvalue: Pair
+}
+
+/** One connected page. A child who has two pages open is there twice, but is listed once. */
+export interface Visitor {
+  readonly peer: Peer
+  readonly send: (frame: Buffer) => void
+}
+
+interface SharedActivity {
+  id: string
+  activityId: string
+  colorvalue: Pair
+  owner: string
+  members: Visitor[] // by arrival
+}
+
+const types = { users: 1, create: 2, activities: 3, join: 4, leave: 5, change: 7, message: 8, members: 9 }
+
+const frame = (type: number, data: unknown) => Buffer.from(JSON.stringify({ type, data }))
+
+/** The first frame of a page says who is there. */
+export function peerFrom(value: unknown): Peer | null {
+  if (!isFields(value) || typeof value.networkId !== 'string' || value.networkId === '') return null
+  return {
+    name: typeof value.name === 'string' ? value.name : '',
+    networkId: value.networkId,
+    colorvalue: isPair(value.colorvalue) ? value.colorvalue : { stroke: '#010101', fill: '#FFFFFF' },
+  }
+}
+
+const peopleOf = (visitors: Iterable<Visitor>): Peer[] => [
+  ...new Map([...visitors].map(({ peer }) => [peer.networkId, peer])).values(),
+]
+
+/** Who is connected, which activities they share, and the messages between the members. */
+export function openNeighbourhood() {
+  const visitors = new Set<Visitor>()
+  const shared = new Map<string, SharedActivity>()
+  // Every child's page asks for both lists once a second: each is written once for all of them.
+  let users: Buffer | null = null
+  let activities: Buffer | null = null
+
+  const record = ({ id, activityId, colorvalue, owner, members }: SharedActivity) => ({
+    id,
+    activityId,
+    colorvalue,
+    owner,
+    users: peopleOf(members).map(({ networkId }) => networkId),
+  })
+
+  function tell(members: Visitor[], type: number, data: unknown) {
+    const text = frame(type, data)
+    for (const member of members) member.send(text)
+  }
+
+  const has = ({ members }: SharedActivity, { peer }: Visitor) =>
+    members.some((member) => member.peer.networkId === peer.networkId)
+
+  function join(activity: SharedActivity, visitor: Visitor) {
+    if (!activity.members.includes(visitor)) {
+      // Back before the broken connection was noticed: the others see her leave and come, and greet her again.
+      if (has(activity, visitor)) tell(activity.members, types.change, { move: -1, user: visitor.peer })
+      activity.members.push(visitor)
+      activities = null
+      visitor.send(frame(types.join, record(activity)))
+      tell(activity.members, types.change, { move: 1, user: visitor.peer })
+    } else {
+      visitor.send(frame(types.join, record(activity)))
+    }
+  }
+
+  function leave(activity: SharedActivity, visitor: Visitor) {
+    if (!activity.members.includes(visitor)) return
+    activity.members = activity.members.filter((member) => member !== visitor)
+    activities = null
+    if (activity.members.length === 0) shared.delete(activity.id)
+    else if (!has(activity, visitor)) tell(activity.members, types.change, { move: -1, user: visitor.peer })
+  }
+
+  function create(activityId: string, visitor: Visitor) {
+    const { networkId, colorvalue } = visitor.peer
+    const activity = { id: randomUUID(), activityId, colorvalue, owner: networkId, members: [visitor] }
+    shared.set(activity.id, activity)
+    activities = null
+    visitor.send(frame(types.change, { move: 1, user: visitor.peer }))
+    visitor.send(frame(types.create, activity.id))
+  }
+
+  return {
+    arrive(visitor: Visitor) {
+      visitors.add(visitor)
+      users = null
+    },
+
+    depart(visitor: Visitor) {
+      for (const activity of [...shared.values()]) leave(activity, visitor)
+      visitors.delete(visitor)
+      users = null
+    },
+
+    isSharing: (visitor: Visitor) => [...shared.values()].some(({ members }) => members.includes(visitor)),
+
+    /** Answers one frame. Whatever isn't known is passed over. */
+    receive(visitor: Visitor, value: unknown) {
+      if (!isFields(value)) return
+      const { type, group, activityId, data } = value
+      if (type === types.users) return visitor.send((users ??= frame(type, peopleOf(visitors))))
+      if (type === types.activities) {
+        return visitor.send((activities ??= frame(type, [...shared.values()].map(record))))
+      }
+      if (type === types.create)
+        return typeof activityId === 'string' ? create(activityId, visitor) : undefined
+
+      const activity = typeof group === 'string' ? shared.get(group) : undefined
+      if (!activity) return
+      if (type === types.join) join(activity, visitor)
+      if (type === types.leave) {
+        leave(activity, visitor)
+        visitor.send(frame(type, { id: activity.id }))
+      }
+      if (type === types.message && activity.members.includes(visitor)) tell(activity.members, type, data)
+      if (type === types.members) {
+        const people = peopleOf(activity.members)
+        const isSharer = ({ networkId }: Peer) => networkId === activity.owner
+        visitor.send(frame(type, [...people.filter(isSharer), ...people.filter((peer) => !isSharer(peer))]))
+      }
+    },
+  }
+}
+
+export type Neighbourhood = ReturnType<typeof openNeighbourhood>
