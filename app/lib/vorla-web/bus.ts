@@ -1,4 +1,4 @@
-import { environment } from './env'
+import { appAddress, environment } from './env'
 
 type Answer = (error: null, result: unknown) => void
 const nothing = () => {}
@@ -12,11 +12,8 @@ export function sendMessage(name: string, _parameters?: unknown, callback?: Answ
   }
 }
 
-function hostPage(): string {
-  const { href } = location
-  const folder = href.split(/[?#]/)[0]!.indexOf('/activities/')
-  return folder < 0 ? '../../index.html' : `${href.slice(0, folder)}/index.html`
-}
+const hostPage = () =>
+  location.pathname.includes('/activities/') ? appAddress('index.html') : '../../index.html'
 
 // Pages written for a host in another process call these; here the host has no such channel.
 const stream = () => ({

@@ -71,6 +71,13 @@ export function getObjectId(callback: (objectId: string | null) => void): void {
 export const getURLScheme = (): string => location.protocol
 export const getHost = (): string => location.hostname
 
+/** Address of a file of the platform, as seen from the host page or from the page of an activity. */
+export function appAddress(path: string): string {
+  const page = location.href.split(/[?#]/)[0]!
+  const activities = page.indexOf('/activities/')
+  return (activities < 0 ? page.replace(/[^/]*$/, '') : page.slice(0, activities + 1)) + path
+}
+
 /** Whether the page runs in the window of the installed program; the address doesn't tell. */
 export const inDesktopWindow = (): boolean => navigator.userAgent.includes(desktopMarker)
 

@@ -1,0 +1,102 @@
+import type { Pair } from '../colors'
+import { appAddress } from '../env'
+import { cleanPair } from '../peer'
+import person from './icons/person.svg?raw'
+
+const plainForm = 'data:image/svg+xml,'
+const packedForm = 'data:image/svg+xml;base64,'
+
+export interface IconSource {
+  /** Address of a drawing; a data address of a drawing that was coloured before is one too. */
+  uri?: string
+  /** A drawing of the library by its name, like "actions/zoom-home". */
+  name?: string
+  fillColor?: string
+  strokeColor?: string
+}
+
+/** Gives a drawing in other colours. A file that can't be fetched is never answered. */
+export function load(source: IconSource, callback: (dataUrl: string) => void): void {
+  const { name, strokeColor, fillColor } = source
+  const uri = source.uri ?? appAddress(`lib/vorla-web/graphics/icons/${name}.svg`)
+  drawingAt(uri).then(
+    (drawing) => callback(plainForm + escape(recolour(drawing, strokeColor, fillColor))),
+    (error) => console.log(`This icon can’t be coloured: ${error}`),
+  )
+}
+
+/** Colours the picture that an element has in its background, as often as wanted. */
+export function colorize(element: HTMLElement, pair: Pair, callback?: () => void): void {
+  const picture = getComputedStyle(element).backgroundImage
+  const uri = /^url\("?(.*?)"?\)$/.exec(picture)?.[1]
+  if (!uri) return
+  load({ uri, strokeColor: pair.stroke, fillColor: pair.fill }, (dataUrl) => {
+    // The page may have shown something else meanwhile.
+    if (getComputedStyle(element).backgroundImage !== picture) return
+    element.style.backgroundImage = `url('${dataUrl}')`
+    callback?.()
+  })
+}
+
+/** A drawing in the colours of a user, ready for an `img`; the drawing's own address if it can't be read. */
+export async function generateIconWithColors(address: string, pair: Pair): Promise<string> {
+  try {
+    return packed(recolour(await drawingAt(address), pair.stroke, pair.fill))
+  } catch {
+    return address
+  }
+}
+
+export async function colorizeIcon(element: HTMLElement, pair: Pair): Promise<void> {
+  await new Promise<void>((resolve) => {
+    colorize(element, pair, resolve)
+    setTimeout(resolve, 2000) // the file may be missing
+  })
+}
+
+/** The person in the colours of a user. */
+export function generateYeffLogoWithColor(pair: Pair): string
+export function generateYeffLogoWithColor(stroke: string, fill: string): string
+export function generateYeffLogoWithColor(first: Pair | string, fill = ''): string {
+  const pair = cleanPair(typeof first === 'string' ? { stroke: first, fill } : first)
+  return packed(recolour(person, pair.stroke, pair.fill))
+}
+
+/** Any picture as PNG, for documents that know no drawings. */
+export async function toPng(address: string): Promise<{ url: string; width: number; height: number }> {
+  const picture = new Image()
+  picture.src = address
+  await picture.decode()
+  const canvas = document.createElement('canvas')
+  const width = (canvas.width = picture.naturalWidth)
+  const height = (canvas.height = picture.naturalHeight)
+  canvas.getContext('2d')!.drawImage(picture, 0, 0)
+  return { url: canvas.toDataURL('image/png'), width, height }
+}
+
+/** Every colourable drawing declares its two colours as entities. */
+export function recolour(drawing: string, stroke?: string, fill?: string): string {
+  const declare = (text: string, entity: string, color?: string) =>
+    color && /^#?[\w(),.% ]+$/.test(color)
+      ? text.replace(new RegExp(`(<!ENTITY\\s+${entity}\\s+)(["'])[^"'>]*\\2`), `$1"${color}"`)
+      : text
+  return declare(declare(drawing, 'stroke_color', stroke), 'fill_color', fill)
+}
+
+async function drawingAt(uri: string): Promise<string> {
+  if (uri.startsWith(packedForm)) {
+    const bytes = Uint8Array.from(atob(uri.slice(packedForm.length)), (char) => char.charCodeAt(0))
+    return new TextDecoder().decode(bytes)
+  }
+  if (uri.startsWith('data')) return unescape(uri.slice(uri.indexOf(',') + 1))
+  // Activities name it so wherever their folder lies.
+  if (uri === '../icons/owner-icon.svg') return person
+  const response = await fetch(uri)
+  if (!response.ok) throw new Error(`${response.status} ${uri}`)
+  return response.text()
+}
+
+function packed(drawing: string): string {
+  const bytes = new TextEncoder().encode(drawing)
+  return packedForm + btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''))
+}

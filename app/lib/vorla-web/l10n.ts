@@ -1,0 +1,148 @@
+import type { Environment } from './env'
+
+/** A text for each key. */
+export type Table = Record<string, string>
+
+export interface L10nOptions {
+  /** Where the tables lie, as seen from the page. */
+  folder?: string
+}
+
+export interface L10n {
+  /** Settles when the work has begun; texts are there with the window event "localized". */
+  init(language: string): Promise<void>
+  switchTo(language: string): void
+  /** The text of a key, in English if need be; the key itself when there is none. */
+  get(key: string, values?: Record<string, unknown>, namespace?: string): string
+  find(key: string, values?: Record<string, unknown>): string | undefined
+  getLanguage(): string
+  loadLanguageResource(language: string): Promise<Table | null>
+  /** Adds `<path>/<language>.json` under a name of its own. */
+  loadExternalResource(namespace: string, path: string): Promise<Table | null>
+  /** Puts the texts into all elements that name a key in `data-i18n`. */
+  updateDocument(): void
+  language: { direction: 'ltr' | 'rtl'; [member: string]: unknown }
+}
+
+const fallback = 'en'
+const own = 'translation'
+const writtenFromTheRight = ['ar', 'dv', 'fa', 'he', 'ku', 'ps', 'sd', 'ug', 'ur', 'yi']
+
+/** The texts of one page. */
+export function createL10n({ folder = './locales/' }: L10nOptions = {}): L10n {
+  const tables = new Map<string, Table>() // "namespace/language"
+  let current = fallback
+  let namespace = own
+
+  const textOf = (key: string, from = namespace): string | undefined => {
+    for (const language of [current, fallback]) {
+      const table = tables.get(`${from}/${language}`)
+      if (table && Object.hasOwn(table, key)) return table[key]
+    }
+    return undefined
+  }
+
+  function makeCurrent(language: string) {
+    current = language
+    window.dispatchEvent(new Event('localized'))
+  }
+
+  const l10n: L10n = {
+    language: { direction: 'ltr' },
+
+    async init(language) {
+      l10n.language.direction = writtenFromTheRight.includes(tableOf(language)) ? 'rtl' : 'ltr'
+      l10n.switchTo(language)
+    },
+
+    switchTo(wanted) {
+      const language = tableOf(wanted)
+      if (tables.has(`${own}/${language}`)) return makeCurrent(language)
+      console.log(`Loading ${language} language`)
+      void l10n.loadLanguageResource(language).then((table) => {
+        if (table) tables.set(`${own}/${language}`, table)
+        if (table || language === fallback) return makeCurrent(language)
+        return l10n.init(fallback)
+      })
+    },
+
+    get(key, values, from = own) {
+      namespace = from
+      return fill(textOf(key) ?? key, values)
+    },
+
+    find(key, values) {
+      const text = textOf(key, own)
+      return text === undefined ? undefined : fill(text, values)
+    },
+
+    getLanguage: () => current,
+
+    loadLanguageResource: (language) =>
+      loadTable(`${folder.replace(/\/?$/, '/')}${language}.json`, `${language} language:`),
+
+    async loadExternalResource(name, path) {
+      const language = current
+      const address = `${path.replace(/\/$/, '')}/${language}.json`
+      const table = await loadTable(address, address)
+      if (table) tables.set(`${name}/${language}`, table)
+      return table
+    },
+
+    updateDocument() {
+      for (const element of document.querySelectorAll<HTMLElement>('[data-i18n]')) {
+        const key = element.dataset.i18n!
+        const text = textOf(key)
+        const title = textOf(`${key}.title`)
+        if (text !== undefined) element.innerHTML = text
+        if (title !== undefined) element.title = title
+      }
+    },
+  }
+  return l10n
+}
+
+/** The user's language, else that of the browser. */
+export const languageOf = ({ user }: Environment): string => user?.language || navigator.language
+
+/** `{{name}}` gives way to the value of that name, as it stands. */
+export const fill = (text: string, values: Record<string, unknown> = {}): string =>
+  text.replace(/\{\{\s*([\w.]+)\s*\}\}/g, (place, name) =>
+    values[name] === undefined || values[name] === null ? place : String(values[name]),
+  )
+
+const units: [key: string, seconds: number][] = [
+  ['Years', 356 * 86_400],
+  ['Months', 30 * 86_400],
+  ['Weeks', 7 * 86_400],
+  ['Days', 86_400],
+  ['Hours', 3_600],
+  ['Minutes', 60],
+]
+
+/** How long ago something was, in its largest unit; with two levels also the unit right below it. */
+export function elapsed(ms: number, get: L10n['get'], levels: 1 | 2 = 2): string {
+  const largest = units.findIndex(([, seconds]) => ms / 1000 >= seconds)
+  if (largest < 0) return get('SecondsAgo')
+  let rest = ms / 1000
+  const phrase = units.slice(largest, largest + levels).flatMap(([key, seconds]) => {
+    const count = Math.floor(rest / seconds)
+    rest -= count * seconds
+    return count > 0 ? ` ${count} ${get(`${key}_${count === 1 ? 'one' : 'other'}`)}` : []
+  })
+  return get('Ago', { time: phrase.join(',') })
+}
+
+/** "fr-FR" reads the table "fr". */
+const tableOf = (language: string) => language.split('-')[0]!.toLowerCase()
+
+async function loadTable(address: string, name: string): Promise<Table | null> {
+  try {
+    const response = await fetch(address)
+    if (!response.ok) throw new Error(`${response.status} ${address}`)
+    return await response.json()
+  } catch (error) {
+    console.log(`Failed to load ${name} ${error}`)
+    return null
+  }
+}

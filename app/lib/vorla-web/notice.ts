@@ -1,0 +1,107 @@
+export interface NoticeOptions {
+  /** Address of a picture before the text. */
+  icon?: string
+  ms?: number
+  /** Takes the place of the notices on view. */
+  replace?: boolean
+}
+
+/** A short notice at the bottom right. Texts are shown as they are, never as markup. */
+export function notice(content: string | HTMLElement, options: NoticeOptions = {}): void {
+  const { icon, ms = 3000, replace = false } = options
+  const list = noticeList()
+  if (replace) list.replaceChildren()
+  const box = document.createElement('div')
+  box.className = 'notice'
+  if (icon) {
+    const picture = new Image()
+    picture.src = icon
+    picture.alt = ''
+    box.append(picture)
+  }
+  box.append(content)
+  list.append(box)
+  setTimeout(() => box.remove(), ms)
+}
+
+function noticeList(): HTMLElement {
+  const present = document.querySelector<HTMLElement>('.notices')
+  if (present) return present
+  const list = document.createElement('div')
+  list.className = 'notices'
+  list.setAttribute('role', 'status')
+  document.body.append(list)
+  return list
+}
+
+export interface DialogOptions {
+  content: HTMLElement
+  width?: string
+  height?: string
+  background?: string
+  /** A cross at the top right; Escape closes such a dialog too. */
+  closeButton?: boolean
+  onShown?(): void
+  onClosed?(result?: unknown): void
+}
+
+export interface Dialog {
+  close(result?: unknown): void
+  readonly open: boolean
+}
+
+/** A box in the middle of the page; what lies behind it waits. */
+export function dialog(options: DialogOptions): Dialog {
+  const { content, width = 'auto', height = 'auto', background = '', closeButton = true } = options
+  const focusedBefore = document.activeElement
+  const cover = document.createElement('div')
+  cover.className = 'dialog-backdrop'
+  const box = document.createElement('div')
+  box.className = 'dialog'
+  box.setAttribute('role', 'dialog')
+  box.setAttribute('aria-modal', 'true')
+  box.tabIndex = -1
+  Object.assign(box.style, { width, height, background })
+  box.append(content)
+  cover.append(box)
+
+  const shown: Dialog = {
+    get open() {
+      return cover.isConnected
+    },
+    close(result) {
+      if (!cover.isConnected) return
+      cover.remove()
+      if (focusedBefore instanceof HTMLElement) focusedBefore.focus()
+      options.onClosed?.(result)
+    },
+  }
+
+  if (closeButton) {
+    const cross = document.createElement('button')
+    cross.type = 'button'
+    cross.className = 'dialog-close'
+    cross.ariaLabel = '×'
+    cross.onclick = () => shown.close()
+    box.append(cross)
+  }
+  cover.addEventListener('keydown', (event) => {
+    if (event.key === 'Escape' && closeButton) shown.close()
+    if (event.key === 'Tab') keepFocusInside(box, event)
+  })
+  document.body.append(cover)
+  box.focus()
+  options.onShown?.()
+  return shown
+}
+
+function keepFocusInside(box: HTMLElement, event: KeyboardEvent) {
+  const fields = box.querySelectorAll<HTMLElement>(
+    'button:enabled, input:enabled, select:enabled, textarea:enabled, a[href], [tabindex="0"], [contenteditable="true"]',
+  )
+  const end = event.shiftKey ? fields[0] : fields[fields.length - 1]
+  if (end && document.activeElement !== end && document.activeElement !== box) return
+  event.preventDefault()
+  const next = event.shiftKey ? fields[fields.length - 1] : fields[0]
+  next?.focus()
+}
