@@ -10,8 +10,7 @@ const neutral: Pair = { stroke: '#7C838A', fill: '#FFFFFF' }
 export function icon(what: Icon): string {
   const own = typeof what === 'object' && 'draw' in what ? what : { draw: what }
   const { stroke, fill, draw: drawing } = { ...neutral, ...own }
-  return `<?xml version="1.0" encoding="UTF-8"?>
-<!DOCTYPE svg [
+  return `<!DOCTYPE svg [
   <!ENTITY stroke_color "${stroke}">
   <!ENTITY fill_color "${fill}">
 ]>

@@ -46,9 +46,9 @@ const dots = (radius: number, size: (index: number) => number) =>
     .join('')
 
 /** A child in the middle of all that she can do. */
-const application = `<rect x="2" y="2" width="96" height="96" rx="22" fill="#FFFFFF" stroke="#E3E6EA" stroke-width="1"/>
-  ${dots(37, () => 5.4)}
-  <g transform="translate(25 24.500) scale(2.080)">${painted('person', { stroke: '#005FE4', fill: '#FF2B34' })}</g>`
+const application = `<rect x="2" y="2" width="96" height="96" rx="24" fill="#FFFFFF" stroke="#DDE1E6" stroke-width="1"/>
+  ${dots(41, () => 4.8)}
+  <g transform="translate(16.4 16.6) scale(2.8)">${painted('person', { stroke: '#005FE4', fill: '#FF2B34' })}</g>`
 
 mkdirSync(images, { recursive: true })
 writeFileSync(join(images, 'icon-1024.png'), picture(1024, application))
