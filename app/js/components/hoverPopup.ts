@@ -1,0 +1,123 @@
+import { onBeforeUnmount, onMounted, shallowRef, type Ref } from 'vue'
+import type { PopupContent } from './popupContent.ts'
+
+/** How long the pointer rests on an icon before its popup opens, and stays away before it closes. */
+const timerPopupDuration = 1000
+
+interface Area {
+  isCursorInside(x: number, y: number): boolean
+}
+
+interface PopupWidget extends Area {
+  isShown: boolean
+  show(x: number, y: number): void
+  hide(): void
+  /** Puts the keyboard on its first entry. */
+  focus(): void
+}
+
+interface IconWidget extends Area {
+  /** The icon lost its picture: it gets no popup. */
+  fallback: boolean
+}
+
+interface Options {
+  /** Pixels between the pointer and the popup. */
+  offset: { x: number; y: number }
+  /** Whether the popup stays open while the pointer rests on its icon. */
+  iconKeepsOpen?: boolean
+}
+
+/**
+ * The popup that opens beside an icon when the pointer rests on it: one popup and one timer for all
+ * icons of a view.
+ *
+ *     const popup = useTemplateRef('popup')
+ *     const { item, opens, leaves, hidePopup } = useHoverPopup(popup, { offset: { x: 6, y: 6 } })
+ *
+ *     <Icon v-for="…" ref="icons" v-on="opens(() => contentOf(activity), () => icons[i])" />
+ *     <Popup ref="popup" :item="item" v-on="leaves" @itemis-clicked="…" />
+ *
+ * A finger that stays on the icon, the right button and the menu key open it too.
+ */
+export function useHoverPopup<Content extends PopupContent>(
+  popup: Readonly<Ref<PopupWidget | null>>,
+  { offset, iconKeepsOpen = true }: Options,
+) {
+  /** What the popup shows now, or showed last. */
+  const item = shallowRef<Content>()
+  let popupIcon: IconWidget | null | undefined
+  let timer: number | undefined
+  let openedFrom: HTMLElement | undefined
+
+  function after(action: () => void) {
+    clearTimeout(timer)
+    timer = window.setTimeout(action, timerPopupDuration)
+  }
+
+  function showPopup(x: number, y: number, content: Content | undefined, icon?: IconWidget | null) {
+    hidePopup()
+    if (!content) return
+    popupIcon = icon
+    openedFrom = undefined
+    item.value = { ...content } // a new object, also when the same content opens again
+    popup.value?.show(x + offset.x, y + offset.y)
+  }
+
+  /** Closes unless the pointer left towards the popup or, where that counts, within the icon. */
+  function removePopup(x: number, y: number) {
+    if (popup.value?.isCursorInside(x, y)) return
+    if (iconKeepsOpen && popupIcon?.isCursorInside(x, y)) return
+    hidePopup()
+  }
+
+  function hidePopup() {
+    clearTimeout(timer)
+    popup.value?.hide()
+  }
+
+  /** The listeners of an icon. Its content is asked for when the popup opens. */
+  function opens(content: () => Content | undefined, icon?: () => IconWidget | null | undefined) {
+    const open = ({ clientX, clientY }: { clientX: number; clientY: number }) => {
+      if (!icon?.()?.fallback) showPopup(clientX, clientY, content(), icon?.())
+    }
+    return {
+      mouseenter: (event: MouseEvent) => after(() => open(event)),
+      mouseleave: leaves.mouseleave,
+      contextmenu: (event: MouseEvent) => {
+        event.preventDefault()
+        open(event)
+        openedFrom = event.currentTarget as HTMLElement
+        popup.value?.focus()
+      },
+      touchstart: ({ touches }: TouchEvent) => after(() => touches[0] && open(touches[0])),
+      touchend: () => clearTimeout(timer),
+    }
+  }
+
+  /** The listeners of the popup itself. */
+  const leaves = {
+    mouseleave: ({ clientX, clientY }: MouseEvent) => after(() => removePopup(clientX, clientY)),
+  }
+
+  /** A finger and the keyboard don't leave: a press elsewhere and Escape close the popup. */
+  function pressedElsewhere({ clientX, clientY }: PointerEvent) {
+    if (popup.value?.isShown && !popup.value.isCursorInside(clientX, clientY)) hidePopup()
+  }
+  function escaped({ key }: KeyboardEvent) {
+    if (key !== 'Escape' || !popup.value?.isShown) return
+    hidePopup()
+    openedFrom?.focus()
+  }
+  onMounted(() => {
+    window.addEventListener('pointerdown', pressedElsewhere)
+    window.addEventListener('keydown', escaped)
+  })
+  onBeforeUnmount(() => {
+    clearTimeout(timer)
+    window.removeEventListener('pointerdown', pressedElsewhere)
+    window.removeEventListener('keydown', escaped)
+  })
+
+  return { item, opens, leaves, hidePopup }
+}
