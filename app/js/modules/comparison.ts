@@ -1,0 +1,25 @@
+import type { Metadata } from 'vorla-web/datastore'
+
+export interface Dated {
+  objectId: string
+  metadata: Metadata
+}
+
+/** What makes two journals equal without losing anything: the newer state of each entry wins. */
+export function compare(local: readonly Dated[], remote: readonly Dated[]) {
+  const unseen = new Map(remote.map((entry) => [entry.objectId, entry]))
+  const downloads: Dated[] = []
+  const uploads: Dated[] = []
+  const equal: Dated[] = []
+  for (const entry of local) {
+    const theirs = unseen.get(entry.objectId)
+    unseen.delete(entry.objectId)
+    const time = entry.metadata.timestamp
+    if (!theirs) uploads.push(entry)
+    else if (time === theirs.metadata.timestamp) equal.push(entry)
+    // What was handed in is never replaced on the server.
+    else if (time! > theirs.metadata.timestamp! && entry.metadata.isSubmitted !== true) uploads.push(entry)
+    else downloads.push(theirs)
+  }
+  return { downloads: [...downloads, ...unseen.values()], uploads, equal }
+}

@@ -1,0 +1,34 @@
+import { colors, type Pair } from 'vorla-web/colors'
+
+export interface Contributor {
+  networkId: string
+  name: string
+  colorvalue: Pair
+}
+
+// Whose work children see, hear and use here.
+const names = [
+  'Tembrolin',
+  'Fluent Emoji',
+  'Noto Emoji',
+  'Tabler Icons',
+  'eSpeak NG',
+  'Chart.js',
+  'Konva',
+  'three.js',
+  'Quill',
+  'Vue',
+  'i18next',
+  'Driver.js',
+]
+
+/** The neighbourhood shows them like children who are online, each time in other colours. */
+export const getContributors = (): Contributor[] =>
+  names.map((name, index) => ({
+    networkId: `nxx${index}`,
+    name,
+    colorvalue:
+      index === 0
+        ? { stroke: '#005FE4', fill: '#FF2B34' }
+        : colors[Math.floor(Math.random() * colors.length)]!,
+  }))

@@ -1,0 +1,164 @@
+import { createUUID, find, remove } from 'vorla-web/datastore'
+import type { Entry, JournalText, Metadata } from 'vorla-web/datastore'
+import { changedAt, read, removeAll, write, type Content } from './localJournal'
+import { getOption, getPrivateJournal, getServerURL, isConnected } from './record'
+import * as server from './server'
+import { announce, equalize } from './synchronization'
+import { download, upload } from './transfer'
+
+export type { Entry, JournalText, Metadata } from 'vorla-web/datastore'
+export type { Content } from './localJournal'
+
+/** Entries of this device or of a server: texts aren't in the list. */
+export type Listed = Pick<Entry, 'objectId' | 'metadata'>
+
+export interface ListOptions {
+  typeactivity?: string
+  title?: string
+  stime?: number
+  favorite?: boolean | number
+  assignment?: boolean | number
+  limit?: number
+  /** "timestamp", "creation_time", "textsize" or "dueDate": newest or largest first. */
+  sort?: string
+  offset?: number
+}
+
+let entries: Entry[] = []
+
+/** Reads the list of this device's journal again. */
+export async function load(): Promise<void> {
+  entries = find()
+}
+
+export const get = (): Entry[] => entries
+
+export const getByActivity = (activity?: string): Entry[] =>
+  activity ? entries.filter(({ metadata }) => metadata.activity === activity) : entries
+
+export const getByObjectId = (objectId?: string | null): Entry | undefined =>
+  entries.find((entry) => entry.objectId === objectId)
+
+export const generateUUID = (): string => createUUID()
+
+/** Saves an entry of this device as changed now; without an id, a new one. */
+export const saveDatastoreObject = (
+  objectId: string | null | undefined,
+  metadata: Metadata,
+  text?: JournalText | null,
+): Promise<void> => write(objectId ?? undefined, metadata, text)
+
+/** Hands in an assignment as the child left it. If anything fails, nothing is handed in. */
+export async function postAssignment({ objectId, metadata }: Listed): Promise<void> {
+  const here = await changedAt(objectId)
+  // Picked from the server's list, it may be newer there, or only there.
+  const isOurs = here !== undefined && here >= (metadata.timestamp ?? 0)
+  if (isOurs) await upload(objectId, getPrivateJournal()!)
+  await server.postAssignment(String(metadata.assignmentId), objectId, getServerURL())
+  if (isOurs) await write(objectId, metadata)
+}
+
+/** True when it was removed from a server. It never fails. */
+export async function deleteEntry(
+  { objectId }: Pick<Entry, 'objectId'>,
+  isLocalJournal: boolean,
+  currentJournalId?: string | null,
+): Promise<boolean> {
+  if (isLocalJournal) {
+    remove(objectId)
+    if (!isConnected() || !getOption('sync')) return false
+  }
+  const journalId = isLocalJournal ? getPrivateJournal() : currentJournalId
+  try {
+    await server.deleteJournalEntry(journalId!, objectId, getServerURL())
+    return true
+  } catch {
+    console.log(`WARNING: Error removing entry ${objectId} in journal ${journalId}`)
+    return false
+  }
+}
+
+/** The whole entry, from this device or from a journal on the server. */
+export async function loadEntry(
+  { objectId }: Pick<Entry, 'objectId'>,
+  journalId?: string | null,
+): Promise<Content> {
+  try {
+    return await (journalId ? download(objectId, journalId) : read(objectId))
+  } catch (error) {
+    console.log(`WARNING: Error loading entry ${objectId}${journalId ? ` in journal ${journalId}` : ''}`)
+    throw error
+  }
+}
+
+/** A part of a server's list; without `entries` when the server doesn't give it. */
+export async function getRemoteEntries(
+  journalId: string,
+  options: ListOptions = {},
+): Promise<Partial<server.JournalPage>> {
+  const { limit = 64, sort = 'timestamp', offset = 0, ...filters } = options
+  try {
+    const request = { ...filters, limit, offset, sort: `-${sort}` }
+    return await server.getJournal(journalId, request, getServerURL())
+  } catch (error) {
+    console.log('WARNING: Error reading journal', journalId, error)
+    return {}
+  }
+}
+
+export async function copyToLocal(entry: Pick<Entry, 'objectId'>, journalId: string): Promise<void> {
+  const { metadata, text } = await loadEntry(entry, journalId)
+  await write(entry.objectId, metadata, text)
+}
+
+/** Fails when the server doesn't take it. */
+export async function copyToRemote(entry: Pick<Entry, 'objectId'>, remoteJournalId: string): Promise<void> {
+  await upload(entry.objectId, remoteJournalId).catch((error) => {
+    console.log('WARNING: Error writing journal', remoteJournalId)
+    throw error
+  })
+}
+
+/**
+ * Brings an entry of a server's journal to this device, where its activity will open it. What the
+ * child has changed here since stays, and is what opens.
+ */
+export async function bringHere({ objectId, metadata }: Listed, journalId: string): Promise<Content> {
+  const here = await changedAt(objectId)
+  if (here !== undefined && here >= (metadata.timestamp ?? 0)) return loadEntry({ objectId })
+  const content = await loadEntry({ objectId }, journalId)
+  await write(objectId, content.metadata, content.text, journalId === getPrivateJournal())
+  return content
+}
+
+export async function duplicateEntry(entry: Pick<Entry, 'objectId'>): Promise<void> {
+  const { metadata, text } = await loadEntry(entry)
+  await write(undefined, metadata, text)
+}
+
+/** How many bytes the platform keeps on this device. */
+export async function getSize(): Promise<number> {
+  const texts = Object.values({ ...localStorage }) as string[]
+  const kept = texts.reduce((sum, text) => sum + 2 * text.length, 0)
+  return find().reduce((sum, { metadata }) => sum + (metadata.textsize ?? 0), kept)
+}
+
+export async function cleanLocal(): Promise<void> {
+  await removeAll()
+  entries = []
+}
+
+/** Makes this device's journal and the child's journal on the server equal, if she wants that. */
+export async function synchronize(): Promise<void> {
+  await load()
+  if (!isConnected() || !getOption('sync')) return
+  const end = await equalize(entries)
+  await load()
+  announce(end)
+}
+
+/** Saves a change of the metadata, such as a new star, and synchronises. */
+export async function updateFavorite(objectId: string, metadata: Metadata): Promise<void> {
+  await write(objectId, metadata)
+  await synchronize()
+}

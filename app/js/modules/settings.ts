@@ -1,0 +1,19 @@
+import { clean as cleanHistory } from './history'
+import { getToken } from './server'
+import { clean as cleanStats } from './stats'
+import { removeUser } from './record'
+import { forgetUnsent, leaveDevice } from './unsent'
+
+export { getUser, removeUser, setUser } from './record'
+
+/**
+ * Takes the user and her journal off this device. `full` also removes the recent users, statistics
+ * and everybody's unsent work; otherwise hers is kept until she logs in again.
+ */
+export async function reinitialize(full: boolean): Promise<void> {
+  await leaveDevice(full ? undefined : getToken()?.x_key, removeUser)
+  if (!full) return
+  cleanHistory()
+  cleanStats()
+  forgetUnsent()
+}

@@ -1,0 +1,155 @@
+import { findIndex, type Pair } from 'vorla-web/colors'
+import { constant, getClientType } from '../platform'
+import * as activities from './activities'
+import { removeUser as removeFromHistory } from './history'
+import { language } from './localization'
+import { getServerURL, getUser, isConnected, removeUser, setUser, type User } from './record'
+import * as server from './server'
+import { clean as sendStats } from './stats'
+import { forgetSent, forgetUnsent, leaveDevice, putBack } from './unsent'
+
+export {
+  getOption,
+  getPrivateJournal,
+  getServerInformation,
+  getServerURL,
+  getSharedJournal,
+  isConnected,
+} from './record'
+export type { User } from './record'
+
+/** Whether the name is taken on that server. Without one, a name never is. */
+export async function checkIfExists(baseurl: string, name: string): Promise<boolean> {
+  if (isLocal(baseurl)) return false
+  try {
+    await server.postUser({ name, role: 'student', beforeSignup: 'true' }, baseurl)
+    return false
+  } catch (code) {
+    if (code === server.failure.nameTaken) return true
+    throw code
+  }
+}
+
+/** Creates the user: on that server, or on this device alone. A server's user then logs in. */
+export async function signup(baseurl: string, name: string, password: string, color: Pair): Promise<unknown> {
+  checkName(name)
+  await activities.load().catch((error) => console.log('Unable to load the activities', error))
+  const user = {
+    name: `${name}`,
+    password: `${password}`,
+    color,
+    role: 'student',
+    language,
+    options: { stats: true, sync: true },
+    favorites: activities.getFavoritesName(),
+    activities: activities.get(),
+  }
+  if (!isLocal(baseurl)) {
+    return server.postUser(user, baseurl).catch((code) => console.log('Unable to sign up, error', code))
+  }
+  if (getUser()?.token) await leave()
+  setUser({
+    ...user,
+    color: findIndex(color),
+    colorvalue: color,
+    options: { stats: false, sync: false },
+    server: { url: '' },
+  })
+}
+
+export async function login(baseurl: string, name: string, password: string): Promise<User> {
+  const { token, user } = await server.loginUser({ name: `${name}`, password: `${password}` }, baseurl)
+  const record = { ...fromServer(user), token: { x_key: user._id, access_token: token }, connected: true }
+  const information = await server.getServerInformation(baseurl)
+  const before = server.getToken()
+  // Without a token, the stored user is one of this device who now joins a server: the journal is hers.
+  if (!before) forgetSent()
+  else if (before.x_key !== user._id) await leave()
+  return keep({ ...record, server: information })
+}
+
+/** The user as her server knows her now. */
+export async function get(): Promise<User | null> {
+  const stored = getUser()
+  if (!isConnected()) return stored
+  try {
+    const [user, information] = await Promise.all([
+      server.getUser(undefined, getServerURL()),
+      server.getServerInformation(getServerURL()),
+    ])
+    const record = { ...fromServer(user), token: stored?.token, server: information }
+    // She may have left while the server was thinking.
+    if (server.getToken()?.access_token !== stored?.token?.access_token) return getUser()
+    return await keep(record)
+  } catch (code) {
+    // At home, without the school's server, her journal still lies on this device.
+    const isAtHome = code === server.failure.noReply && getClientType() === constant.appType
+    if (isAtHome) return stored
+    throw code
+  }
+}
+
+/** `dataLocal` is the same change as the device keeps it, where that differs from the server's form. */
+export async function update(
+  data: Parameters<typeof server.putUser>[1],
+  dataLocal?: Partial<User>,
+): Promise<unknown> {
+  if (data.name !== undefined) checkName(data.name)
+  setUser(dataLocal ?? (data as Partial<User>))
+  return isConnected() ? server.putUser(undefined, data, getServerURL()) : getUser()
+}
+
+/** The user stays on this device, without her server. */
+export async function logout(): Promise<void> {
+  if (getClientType() === constant.webAppType || !isConnected()) return
+  setUser({ server: { url: '' }, token: undefined })
+}
+
+/** Ends the child's use of this device: her record, her journal and her pending statistics go. */
+export async function leave(deleteUnsent = false): Promise<void> {
+  const account = server.getToken()?.x_key
+  sendStats(true)
+  if (deleteUnsent) forgetUnsent(account)
+  await leaveDevice(deleteUnsent ? undefined : account, removeUser)
+}
+
+/**
+ * Deletes the account on the server. In the program the child goes on with her journal, without a
+ * server; in a browser nothing of her stays. Reload the page afterwards.
+ */
+export async function deleteAccount(): Promise<void> {
+  const user = await get()
+  await server.deleteUser(undefined, getServerURL())
+  if (user) removeFromHistory({ name: user.name, color: user.color, server: { url: getServerURL() } })
+  if (getClientType() === constant.webAppType) return leave(true)
+  forgetUnsent(server.getToken()?.x_key)
+  await logout()
+}
+
+const isLocal = (baseurl?: string) => getClientType() === constant.appType && !baseurl
+
+async function keep(user: Partial<User>): Promise<User> {
+  setUser(user)
+  await putBack(user.token!.x_key)
+  return user as User
+}
+
+function checkName(name: string) {
+  if (/[<>&"']/.test(name)) throw new Error('Invalid username: contains forbidden characters')
+}
+
+/** A server's user as the device keeps her. */
+function fromServer(user: server.ServerUser): Partial<User> {
+  // Whatever answers at that address, it isn't our server.
+  if (typeof user?._id !== 'string') throw server.failure.unreadable
+  const { color, private_journal, shared_journal, ...others } = user
+  return {
+    ...others,
+    color: findIndex(color as Pair),
+    colorvalue: color as Pair,
+    privateJournal: private_journal as string,
+    sharedJournal: shared_journal as string,
+    activities: activities.get(),
+    networkId: user._id,
+  }
+}

@@ -1,0 +1,93 @@
+import { notice as notices } from 'vorla-web/notice'
+import presence from 'vorla-web/presence'
+import * as activities from './modules/activities'
+import * as contributors from './modules/contributors'
+import * as file from './modules/file'
+import * as history from './modules/history'
+import * as journal from './modules/journal'
+import * as localization from './modules/localization'
+import * as qrcode from './modules/qrcode'
+import { onSessionExpired } from './modules/request'
+import * as server from './modules/server'
+import * as settings from './modules/settings'
+import * as stats from './modules/stats'
+import * as tutorial from './modules/tutorial'
+import * as user from './modules/user'
+import * as yeffcolor from './modules/yeffcolor'
+import * as client from './platform'
+
+const hostModules = {
+  yeffcolor,
+  contributors,
+  server,
+  settings,
+  activities,
+  journal,
+  file,
+  user,
+  history,
+  stats,
+  localization,
+  tutorial,
+  qrcode,
+  notices,
+  presence,
+}
+
+/** What every screen of the host stands on: `tembrolin.modules.user.get()`. */
+export const tembrolin = {
+  ...client,
+  /** Empty until `init` has completed; no screen is made before. */
+  modules: {} as typeof hostModules,
+  init,
+  reload: () => location.reload(),
+  restart,
+  quitApp,
+}
+
+declare global {
+  interface Window {
+    tembrolin: typeof tembrolin
+    /** A user was made a moment ago: the main screen shows her around. */
+    isNewUser?: boolean
+  }
+}
+
+window.tembrolin = tembrolin
+onSessionExpired(() => void restart())
+
+async function init(): Promise<void> {
+  await localization.init()
+  Object.assign(tembrolin.modules, hostModules)
+}
+
+let leaving: Promise<void> | null = null
+
+/**
+ * Logs the child off: her record and journal leave this device, and the first screen comes. What her
+ * server doesn't hold yet comes back at her next login, unless she wants it deleted.
+ */
+function restart({ deleteUnsent = false } = {}): Promise<void> {
+  // Several requests may learn at the same time that the session is over.
+  leaving ??= user
+    .leave(deleteUnsent)
+    .then(() => location.replace(withoutReset(location.href)))
+    .catch((error) => {
+      leaving = null
+      console.error('Unable to log off', error)
+    })
+  return leaving
+}
+
+/** The same address without a wish for a reset. */
+export const withoutReset = (address: string): string => address.replace(/\?rst=?./g, '?rst=0')
+
+function quitApp(): void {
+  const picture = document.getElementById('shutdown-image')
+  if (picture) picture.style.display = 'block'
+  setTimeout(() => {
+    // A page can't close a window that has shown other pages.
+    if (window.desktop) window.desktop.quit()
+    else window.close()
+  }, client.constant.timerBeforeClose)
+}
