@@ -28,6 +28,11 @@ const fallback = 'en'
 const own = 'translation'
 const writtenFromTheRight = ['ar', 'dv', 'fa', 'he', 'ku', 'ps', 'sd', 'ug', 'ur', 'yi']
 
+let latest: L10n | null = null
+
+/** The texts that the page has made for itself; the tour speaks with them. */
+export const pageTexts = (): L10n | null => latest
+
 /** The texts of one page. */
 export function createL10n({ folder = './locales/' }: L10nOptions = {}): L10n {
   const tables = new Map<string, Table>() // "namespace/language"
@@ -99,6 +104,7 @@ export function createL10n({ folder = './locales/' }: L10nOptions = {}): L10n {
       }
     },
   }
+  latest = l10n
   return l10n
 }
 

@@ -5,7 +5,8 @@ interface EmitOptions {
   cancelable?: boolean
 }
 
-const open = new Set<Palette>()
+/** By element, since a component page may hold a palette through a proxy. */
+const open = new Map<HTMLElement, Palette>()
 
 /**
  * A card that drops down from a toolbar button: a header with the button's picture, then the
@@ -18,20 +19,21 @@ export class Palette {
   protected readonly invoker: HTMLElement
   private readonly root = document.createElement('div')
   private readonly header = document.createElement('div')
-  private readonly title = document.createElement('span')
-  private readonly content = document.createElement('div')
+  private readonly titleText = document.createElement('span')
+  private readonly contentBox = document.createElement('div')
   private picture = ''
 
   constructor(invoker: HTMLElement, primaryText?: string | null, ..._unused: unknown[]) {
     this.invoker = invoker
     this.root.className = 'palette'
+    this.root.dir = 'auto'
     this.header.className = 'palette-invoker'
-    this.title.className = 'palette-title'
-    this.content.className = 'palette-content'
-    this.header.append(this.title)
-    this.root.append(this.header, this.content)
+    this.titleText.className = 'palette-title'
+    this.contentBox.className = 'palette-content'
+    this.header.append(this.titleText)
+    this.root.append(this.header, this.contentBox)
     this.setTitle(primaryText ?? '')
-    this.show(false)
+    this.setVisible(false)
     document.body.append(this.root)
 
     invoker.setAttribute('aria-haspopup', 'true')
@@ -39,7 +41,7 @@ export class Palette {
       if (!this.isDown()) return this.popDown()
       const byKeyboard = invoker.matches(':focus-visible')
       this.popUp()
-      if (byKeyboard) this.content.querySelector<HTMLElement>('button, input, textarea, select')?.focus()
+      if (byKeyboard) this.contentBox.querySelector<HTMLElement>('button, input, textarea, select')?.focus()
     })
     new MutationObserver(() => this.copyPicture()).observe(invoker, { attributeFilter: ['class', 'style'] })
     this.copyPicture()
@@ -50,37 +52,37 @@ export class Palette {
   }
 
   setContent(elements: Node[]): void {
-    this.content.replaceChildren(...elements)
+    this.contentBox.replaceChildren(...elements)
   }
 
   setTitle(text: string): void {
-    this.title.textContent = text
+    this.titleText.textContent = text
     this.root.classList.toggle('palette-untitled', !text)
   }
 
   popUp(): void {
     if (!this.isDown() || (this.invoker as HTMLButtonElement).disabled) return
-    for (const other of open) if (other.autoPopDown) other.popDown()
-    open.add(this)
+    for (const other of open.values()) if (other.autoPopDown) other.popDown()
+    open.set(this.root, this)
     this.copyPicture()
-    this.place()
-    this.show(true)
-    window.addEventListener('pointerdown', this.pressed, true)
-    window.addEventListener('keydown', this.typed)
-    window.addEventListener('resize', this.place)
+    this.placeUnderButton()
+    this.setVisible(true)
+    window.addEventListener('pointerdown', this.pressedOutside, true)
+    window.addEventListener('keydown', this.pressedKey)
+    window.addEventListener('resize', this.placeUnderButton)
   }
 
   popDown(): void {
-    if (!open.delete(this)) return
+    if (!open.delete(this.root)) return
     if (this.root.contains(document.activeElement)) (document.activeElement as HTMLElement).blur()
-    this.show(false)
-    window.removeEventListener('pointerdown', this.pressed, true)
-    window.removeEventListener('keydown', this.typed)
-    window.removeEventListener('resize', this.place)
+    this.setVisible(false)
+    window.removeEventListener('pointerdown', this.pressedOutside, true)
+    window.removeEventListener('keydown', this.pressedKey)
+    window.removeEventListener('resize', this.placeUnderButton)
   }
 
   isDown(): boolean {
-    return !open.has(this)
+    return !open.has(this.root)
   }
 
   addEventListener(type: string, listener: EventListener, capture?: boolean): void {
@@ -105,11 +107,11 @@ export class Palette {
   }
 
   static closeAll(): void {
-    for (const palette of open) palette.popDown()
+    for (const palette of open.values()) palette.popDown()
   }
 
-  private show(visible: boolean) {
-    for (const part of [this.root, this.content]) part.style.visibility = visible ? 'visible' : 'hidden'
+  private setVisible(visible: boolean) {
+    for (const part of [this.root, this.contentBox]) part.style.visibility = visible ? 'visible' : 'hidden'
     this.root.classList.toggle('palette-open', visible)
     this.invoker.setAttribute('aria-expanded', String(visible))
   }
@@ -122,7 +124,7 @@ export class Palette {
     this.header.style.backgroundImage = backgroundImage
   }
 
-  private place = () => {
+  private placeUnderButton = () => {
     const button = this.invoker.getBoundingClientRect()
     const { offsetWidth: width } = this.root
     const middle = button.left + button.width / 2
@@ -134,14 +136,14 @@ export class Palette {
     this.root.style.setProperty('--pointer', `${middle - left}px`)
   }
 
-  private pressed = ({ target }: Event) => {
+  private pressedOutside = ({ target }: Event) => {
     if (!this.autoPopDown || !(target instanceof Element)) return
     if (this.root.contains(target) || this.invoker.contains(target)) return
     // A tour walks through open palettes.
     if (!target.closest('.driver-popover, .driver-overlay')) this.popDown()
   }
 
-  private typed = ({ key }: KeyboardEvent) => {
+  private pressedKey = ({ key }: KeyboardEvent) => {
     if (key !== 'Escape' || document.querySelector('.driver-popover')) return
     this.popDown()
     this.invoker.focus()

@@ -1,0 +1,113 @@
+import { environment } from '../env'
+import { languageOf } from '../l10n'
+import client, { type Peer, type PresenceClient } from '../presence'
+import { generateYeffLogoWithColor } from './icon'
+import alone from './icons/actions/zoom-home.svg'
+import together from './icons/actions/zoom-neighborhood.svg'
+import { Palette } from './palette'
+
+const english = { private: 'Private', shared: 'Shared' }
+const labels: Record<string, typeof english> = {
+  en: english,
+  fr: { private: 'Privée', shared: 'Partagée' },
+  es: { private: 'Privado', shared: 'Compartida' },
+  pt: { private: 'Particular', shared: 'Compartilhada' },
+  de: { private: 'Privat', shared: 'Freigegebenes' },
+}
+
+const connectionCheck = 1500
+
+/**
+ * The palette of the network button: work alone or together, and with whom. It raises "shared" when the
+ * user wants to share; the page then creates the shared activity.
+ */
+export class PresencePalette extends Palette {
+  /** Replaced by pages that keep a list of their own: all members, the one who shared first. */
+  onUsersListChanged: (users: Peer[]) => void = () => {}
+
+  private texts = english
+  private shared = false
+  private sharedHere = false
+  private readonly heading = element('div', 'private-text', 'network-text')
+  private readonly aloneButton = element('button', 'private-button', 'toolbutton')
+  private readonly togetherButton = element('button', 'shared-button', 'toolbutton')
+  private readonly usersList = element('ul', 'users-list')
+
+  constructor(
+    button: HTMLElement,
+    primaryText?: string | null,
+    private readonly presence: PresenceClient = client,
+  ) {
+    super(button, primaryText)
+    const buttons = element('div', '', 'network-buttons')
+    buttons.append(this.aloneButton, this.togetherButton)
+    const users = element('div', 'presence-users')
+    users.append(element('hr', 'hr-users'), this.usersList)
+    this.setContent([this.heading, element('hr'), buttons, users])
+
+    this.aloneButton.addEventListener('click', () => this.setShared(false))
+    this.togetherButton.addEventListener('click', () => {
+      this.setShared(true)
+      this.sharedHere = true
+      this.emit('shared', {}, { bubbles: true, cancelable: true })
+    })
+    window.addEventListener('localized', () => {
+      this.texts = labels[languageOf(environment()).split('-')[0]!] ?? english
+      this.label()
+    })
+    presence.watchMembers((members) => {
+      this.showMembers(members)
+      this.onUsersListChanged(members)
+    })
+    setInterval(() => this.checkConnection(), connectionCheck)
+
+    this.setShared(Boolean(environment().sharedId))
+  }
+
+  /** Shows the one state or the other; raises nothing. */
+  setShared(shared: boolean): void {
+    this.shared = shared
+    this.aloneButton.disabled = this.togetherButton.disabled = shared
+    this.invoker.style.backgroundImage = `url("${shared ? together : alone}")`
+    this.label()
+    this.showMembers(shared ? this.presence.members : [])
+  }
+
+  private label() {
+    this.heading.textContent = this.shared ? this.texts.shared : this.texts.private
+    this.aloneButton.title = this.texts.private
+    this.togetherButton.title = this.texts.shared
+  }
+
+  /** Who has lost the others can't share again on this page. */
+  private checkConnection() {
+    if (!this.sharedHere || this.presence.isConnected()) return
+    if (this.shared) this.setShared(false)
+    this.aloneButton.disabled = this.togetherButton.disabled = true
+  }
+
+  private showMembers(members: Peer[]) {
+    const myself = environment().user?.networkId
+    const others = this.shared ? members.filter(({ networkId }) => networkId !== myself) : []
+    this.usersList.replaceChildren(...others.map(listItem))
+    this.usersList.parentElement?.classList.toggle('nobody', others.length === 0)
+  }
+}
+
+function listItem({ networkId, name, colorvalue }: Peer) {
+  const item = element('li')
+  const icon = element('img')
+  icon.src = generateYeffLogoWithColor(colorvalue)
+  icon.height = 30
+  icon.alt = ''
+  item.dataset.networkId = networkId
+  item.append(icon, name)
+  return item
+}
+
+function element<K extends keyof HTMLElementTagNameMap>(tag: K, id = '', className = '') {
+  const made = document.createElement(tag)
+  if (id) made.id = id
+  if (className) made.className = className
+  return made
+}

@@ -1,0 +1,216 @@
+import type { Config, Driver, DriveStep, PopoverDOM } from 'driver.js'
+import { environment } from './env'
+import { languageOf, pageTexts } from './l10n'
+
+type Side = 'top' | 'bottom' | 'left' | 'right'
+
+export interface TourStep {
+  /** A selector, or the element itself; without one the step stands in the middle of the page. */
+  element?: string | Element
+  title?: string
+  /** Markup from our own texts, or a node for everything else. */
+  intro?: string | Node
+  /** "TutoSize" takes the texts "TutoSizeTitle" and "TutoSizeContent". */
+  key?: string
+  position?: Side | 'auto' | `auto ${Side}`
+  /** Address of a picture above the text. */
+  picture?: string
+  /** False leaves the page bright. */
+  backdrop?: false
+  /** Height of the bright box, if it should be higher than the element. */
+  boxHeight?: number
+  onShow?(): void
+  onHide?(): void
+}
+
+export interface TourOptions {
+  labels?: { prev: string; next: string; end?: string }
+  /**
+   * Which steps are left out: those whose element is missing or hidden by its own style ("own"), also those
+   * whose element takes no room ("unseen"), or also those that a function names.
+   */
+  drop?: 'own' | 'unseen' | ((element: Element) => boolean)
+  /** Keeps steps whose selector finds nothing yet. */
+  keepMissing?: boolean
+  /** The element that is shown can't be used meanwhile. */
+  lockElement?: boolean
+  /** Whether the Escape key ends the tour. */
+  escape?: boolean
+  /** What stands on the last step: a button to end the tour, or "next", greyed. */
+  lastButton?: 'next' | 'end'
+  start?: number
+  /** A tour of one step shows a greyed "next" too. */
+  padSingle?: boolean
+  onStep?(step: TourStep, index: number): void
+  onEnd?(): void
+}
+
+export interface Tour {
+  next(): void
+  previous(): void
+  end(): void
+  readonly index: number
+}
+
+let running: Tour | null = null
+
+/** Leads through the page, a card beside one control after the other. */
+export function startTour(steps: TourStep[], options: TourOptions = {}): Tour {
+  running?.end()
+  const kept = stepsToShow(steps, options)
+  const start = Math.min(options.start ?? 0, kept.length - 1)
+  let engine: Driver | null = null
+  let ended = false
+
+  function finish() {
+    if (ended) return
+    ended = true
+    if (running === tour) running = null
+    document.documentElement.classList.remove('tour-bright')
+    options.onEnd?.()
+  }
+
+  const tour: Tour = {
+    next: () => engine?.hasNextStep() && engine.moveNext(),
+    previous: () => engine?.hasPreviousStep() && engine.movePrevious(),
+    end() {
+      engine?.destroy()
+      finish()
+    },
+    get index() {
+      return engine?.getActiveIndex() ?? start
+    },
+  }
+
+  if (kept.length === 0) {
+    queueMicrotask(finish)
+    return tour
+  }
+  running = tour
+  void loadEngine().then((driver) => {
+    if (ended) return
+    engine = driver({ ...settings(kept, options), onDestroyed: finish })
+    engine.drive(start)
+  })
+  return tour
+}
+
+/** The steps whose element can be pointed at, and those without one. */
+export function stepsToShow(steps: TourStep[], { drop = 'own', keepMissing }: TourOptions): TourStep[] {
+  return steps.filter(({ element: named }) => {
+    if (named === undefined) return true
+    const element = typeof named === 'string' ? named && document.querySelector(named) : named
+    if (!element) return Boolean(keepMissing && named)
+    if ((element as HTMLElement).style?.display === 'none') return false
+    if (drop === 'unseen') return element.getClientRects().length > 0
+    return typeof drop !== 'function' || !drop(element)
+  })
+}
+
+async function loadEngine() {
+  const [{ driver }] = await Promise.all([
+    import('driver.js'),
+    import('driver.js/dist/driver.css'),
+    import('./graphics/css/tour.css'),
+  ])
+  return driver
+}
+
+function settings(steps: TourStep[], options: TourOptions): Config {
+  const { lockElement = false, escape = true, lastButton = 'next', padSingle = false } = options
+  const own = ownLabels()
+  const labels = {
+    prev: options.labels?.prev ?? text('TutoPrev', own.prev),
+    next: options.labels?.next ?? text('TutoNext', own.next),
+    end: options.labels?.end ?? text('TutoEnd', own.end),
+  }
+  const endsByButton = lastButton === 'end' && !(padSingle && steps.length === 1)
+  return {
+    steps: steps.map((step, index) => {
+      const last = index === steps.length - 1
+      return driveStep(step, last && !endsByButton, () => options.onStep?.(step, index))
+    }),
+    popoverClass: 'customTooltip',
+    prevBtnText: labels.prev,
+    nextBtnText: labels.next,
+    doneBtnText: endsByButton ? labels.end : labels.next,
+    closeBtnLabel: own.end,
+    overlayOpacity: 0.8,
+    overlayClickBehavior: 'none',
+    allowKeyboardControl: escape,
+    disableActiveInteraction: lockElement,
+    duration: 250,
+    stagePadding: 5,
+    stageRadius: 12,
+  }
+}
+
+function driveStep(step: TourStep, stuck: boolean, onStep: () => void): DriveStep {
+  const { element, key, picture, position = 'auto', boxHeight } = step
+  const title = step.title ?? (key ? text(`${key}Title`) : '')
+  const intro = step.intro ?? (key ? text(`${key}Content`) : '')
+  let frame: HTMLElement | null = null
+  return {
+    element: element && boxHeight ? () => (frame = frameOver(element, boxHeight)) : element,
+    popover: {
+      title: title || ' ',
+      description: typeof intro === 'string' ? intro || ' ' : ' ',
+      side: position === 'auto' ? 'bottom' : (position.replace('auto ', '') as Side),
+      align: 'center',
+      ...(stuck && { disableButtons: ['next'] }),
+      onPopoverRender(popover, { driver }) {
+        popover.wrapper.dir = 'auto'
+        if (typeof intro !== 'string') popover.description.replaceChildren(intro)
+        if (picture) addPicture(popover, picture, () => driver.refresh())
+      },
+    },
+    onHighlightStarted() {
+      document.documentElement.classList.toggle('tour-bright', step.backdrop === false)
+      onStep()
+    },
+    onHighlighted(_element, _step, { driver }) {
+      step.onShow?.()
+      driver.refresh()
+    },
+    onDeselected() {
+      frame?.remove()
+      step.onHide?.()
+    },
+  }
+}
+
+function addPicture({ description }: PopoverDOM, address: string, onLoad: () => void) {
+  const picture = new Image()
+  picture.src = address
+  picture.alt = ''
+  picture.onload = onLoad
+  description.prepend(picture)
+}
+
+/** An invisible box that begins where the element does. */
+function frameOver(named: string | Element, height: number): HTMLElement {
+  const element = typeof named === 'string' ? document.querySelector(named) : named
+  const { left = 0, top = 0, width = 0 } = element?.getBoundingClientRect() ?? {}
+  const frame = document.createElement('div')
+  const style = { left: `${left}px`, top: `${top}px`, width: `${width}px`, height: `${height}px` }
+  Object.assign(frame.style, { position: 'fixed', pointerEvents: 'none', ...style })
+  document.body.append(frame)
+  return frame
+}
+
+const text = (key: string, otherwise = key) => pageTexts()?.find(key) ?? otherwise
+
+const buttonLabels: Record<string, { prev: string; next: string; end: string }> = {
+  en: { prev: 'Back', next: 'Next', end: 'End' },
+  fr: { prev: 'Retour', next: 'Suivant', end: 'Fin' },
+  es: { prev: 'Atrás', next: 'Siguiente', end: 'Fin' },
+  pt: { prev: 'Voltar', next: 'Seguinte', end: 'Fim' },
+  de: { prev: 'Zurück', next: 'Weiter', end: 'Ende' },
+  pl: { prev: 'Wstecz', next: 'Dalej', end: 'Koniec' },
+  ar: { prev: 'السابق', next: 'التالي', end: 'إنهاء' },
+  ja: { prev: '戻る', next: '次へ', end: '終わり' },
+  ibo: { prev: 'Azụ', next: 'Ọzọ', end: 'Ọgwụgwụ' },
+  yor: { prev: 'Ẹ̀yìn', next: 'Tókàn', end: 'Ìparí' },
+}
+
+const ownLabels = () => buttonLabels[languageOf(environment()).split('-')[0]!] ?? buttonLabels.en!
