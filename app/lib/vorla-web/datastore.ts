@@ -1,5 +1,5 @@
 import { author, copyOf, createUUID, readAll, removeRecord, writeRecord } from './journal/records'
-import { beginWrite, noteFailedEntry } from './journal/pending'
+import { beginWrite, noteFailure } from './journal/pending'
 import { indexedDB } from './journal/texts'
 import type { Entry, Failure, JournalText, Metadata } from './journal/types'
 
@@ -20,7 +20,7 @@ export function create(
 ): void {
   const end = beginWrite()
   const report = (error: -1 | null, objectId?: string) => {
-    if (error) noteFailedEntry()
+    if (error) noteFailure()
     try {
       callback?.(error, objectId)
     } finally {

@@ -1,6 +1,7 @@
 let running = 0
-let waiting: (() => void) | null = null
 let lastFailure = -Infinity
+const waiting = new Set<() => void>()
+let waitingPage: (() => void) | null = null
 
 /**
  * Announces a write; the function given back ends it. It counts until the current event is over, so
@@ -12,20 +13,31 @@ export function beginWrite(): () => void {
     setTimeout(() => {
       running--
       if (running > 0) return
-      const callback = waiting
-      waiting = null
-      callback?.()
+      const callbacks = [...waiting]
+      waiting.clear()
+      callbacks.forEach((callback) => callback())
     })
 }
 
-/** After 50 ms, once nothing is being written. Only the last of several callers is called. */
+/** After 50 ms, as soon as nothing is being written. */
+export const allWritten = (): Promise<void> =>
+  new Promise((resolve) =>
+    setTimeout(() => {
+      if (running === 0) resolve()
+      else waiting.add(resolve)
+    }, 50),
+  )
+
+/** The same for pages: only the last of several callers is called. */
 export function waitPendingSave(callback: () => void): void {
-  setTimeout(() => {
-    if (running === 0) callback()
-    else waiting = callback
-  }, 50)
+  waitingPage = callback
+  void allWritten().then(() => {
+    const last = waitingPage
+    waitingPage = null
+    last?.()
+  })
 }
 
-/** A new entry that the child asked for was not stored. */
-export const noteFailedEntry = (): void => void (lastFailure = performance.now())
-export const entryFailedSince = (time: number): boolean => lastFailure >= time
+/** Something that the child wanted to keep was not stored. */
+export const noteFailure = (): void => void (lastFailure = performance.now())
+export const failedSince = (time: number): boolean => lastFailure >= time

@@ -1,0 +1,115 @@
+import { sendMessage } from '../bus'
+import type { Pair } from '../colors'
+import { getEnvironment, type Environment } from '../env'
+import { ActivityPalette } from '../graphics/activitypalette'
+import { colorize, generateYeffLogoWithColor } from '../graphics/icon'
+import type { Entry, Failure } from '../journal/types'
+import presence, { type PresenceClient } from '../presence'
+import { add } from '../shortcut'
+import { say } from '../texts'
+import { getDatastoreObject } from './entry'
+import { bindStopButton, closeWithoutSaving } from './stop'
+
+export { getDatastoreObject } from './entry'
+export { traceStats } from './statistics'
+export { close } from './stop'
+
+const longestJoin = 5000
+
+type Joined = (error: Failure | null, presence: PresenceClient) => void
+let joined: { error: Failure | null } | null = null
+let waiting: Joined | null = null
+
+/** Makes the page an activity: its buttons, its journal entry, its colours, the others. Once per page. */
+export function setup(): void {
+  const activityButton = document.getElementById('activity-button')
+  const stopButton = document.querySelector<HTMLButtonElement>('#stop-button')
+  const entry = getDatastoreObject()
+  const palette = activityButton && new ActivityPalette(activityButton, entry)
+  getYeffColor((_, pair) => {
+    if (activityButton) colorize(activityButton, pair)
+    wear(pair)
+  })
+  if (stopButton) bindStopButton(stopButton)
+  add('Ctrl', 'Q', closeWithoutSaving)
+
+  getEnvironment((_, environment) => {
+    const { activityName, activityId, bundleId, objectId, standAlone, user } = environment
+    const name = user?.activities?.find(({ id }) => id === bundleId)?.name ?? ''
+    document.title = `${say('activityTitle', { name })} - Tembrolin`
+    if (!objectId) {
+      entry.setMetadata({
+        title: say('activityTitle', { name: activityName ?? '' }),
+        title_set_by_user: '0',
+        activity: bundleId ?? '',
+        activity_id: activityId ?? '',
+      })
+    }
+    joinOthers(environment, activityButton)
+    entry.save(() => entry.getMetadata((_, metadata) => palette?.setTitleDescription(metadata)))
+    if (standAlone && stopButton) stopButton.style.display = 'none'
+  })
+}
+
+function joinOthers({ sharedId }: Environment, activityButton: HTMLElement | null) {
+  const report = (error: Failure | null) => {
+    if (joined) return
+    joined = { error }
+    waiting?.(error, presence)
+    waiting = null
+  }
+  presence.joinNetwork((error) => {
+    if (error || !sharedId) return report(error)
+    presence.joinSharedActivity(sharedId, ({ colorvalue }) => {
+      if (activityButton && colorvalue) colorize(activityButton, colorvalue)
+      report(null)
+    })
+    setTimeout(() => report(null), longestJoin)
+  })
+}
+
+/**
+ * The line to the others, at once. The callback comes when it stands, and when the shared activity is
+ * joined that the page was started for; only the last caller is called.
+ */
+export function getPresenceObject(callback?: Joined): PresenceClient {
+  if (callback && joined) {
+    const { error } = joined
+    queueMicrotask(() => callback(error, presence))
+  } else if (callback) waiting = callback
+  return presence
+}
+
+/** The user's colours, before it returns. */
+export function getYeffColor(callback: (error: null, pair: Pair) => void): void {
+  sendMessage('activity.get_yeff_color', null, (_, answer) => {
+    const [[stroke, fill]] = answer as [[string, string]]
+    callback(null, { stroke, fill })
+  })
+}
+
+/** Lets the user pick any entry of the journal. */
+export function showObjectChooser(callback: (entry?: Entry) => void): void {
+  void import('../graphics/journalchooser').then(({ show }) => show((entry) => callback(entry ?? undefined)))
+}
+
+/** The title in the activity palette; with a value, as if the child had typed it. */
+export function entryTitle(value?: string): string {
+  const field = document.querySelector<HTMLInputElement>('#activity-palette #title')
+  if (field && value !== undefined) {
+    field.value = value
+    field.dispatchEvent(new FocusEvent('blur'))
+  }
+  return field?.value || (value ?? getDatastoreObject().newMetadata.title ?? '')
+}
+
+/** The page shows whose it is. */
+function wear(pair: Pair) {
+  document.documentElement.style.setProperty('--accent', pair.stroke)
+  document.documentElement.style.setProperty('--accent-fill', pair.fill)
+  const icon = document.querySelector<HTMLLinkElement>('link[rel~="icon"]') ?? document.createElement('link')
+  icon.type = 'image/svg+xml'
+  icon.rel = 'shortcut icon'
+  icon.href = generateYeffLogoWithColor(pair)
+  document.head.append(icon)
+}

@@ -1,0 +1,85 @@
+import { sendMessage } from '../bus'
+import { environment } from '../env'
+import { allWritten, failedSince } from '../journal/pending'
+import { notice } from '../notice'
+import { say } from '../texts'
+import { getDatastoreObject } from './entry'
+import { traceStats } from './statistics'
+
+const longestWait = 10_000
+const pauseAfterFailure = 2000
+
+let stopButton: HTMLButtonElement | null = null
+/** When the child pressed stop; what fails after that keeps the page open once. */
+let pressedAt: number | null = null
+let closing = false
+let warned = false
+let leaving = false
+
+/** Whether the page is on its way out: nothing is saved any more. */
+export const isLeaving = (): boolean => leaving
+
+export function bindStopButton(button: HTMLButtonElement): void {
+  stopButton = button
+  // The page's own handlers of this click save its state: the timer lets all of them run first.
+  button.addEventListener('click', () => {
+    if (!closing) setTimeout(stop)
+  })
+}
+
+function stop() {
+  if (closing || stopButton!.disabled) return
+  stopButton!.disabled = true // a second press would save, and export, everything twice
+  pressedAt = performance.now()
+  const { activeElement } = document
+  if (activeElement instanceof HTMLElement && activeElement.closest('#activity-palette')) activeElement.blur()
+
+  const event = new CustomEvent('activityStop', { cancelable: true, detail: { cancelable: true } })
+  if (!window.dispatchEvent(event)) {
+    // The page saves by itself and then calls `close`.
+    stopButton!.disabled = false
+    return
+  }
+  const entry = getDatastoreObject()
+  if (entry.forgotten) {
+    console.error('The stored state was loaded, but never accepted: the new state is not saved')
+  }
+  entry.save()
+  close()
+}
+
+/** Waits until everything is stored, then goes back to the host. The callback is never called. */
+export function close(_callback?: () => void): void {
+  if (closing) return
+  closing = true
+  void leaveWhenSaved(pressedAt ?? performance.now())
+}
+
+export function closeWithoutSaving(): void {
+  leaving = true
+  close()
+}
+
+async function leaveWhenSaved(since: number) {
+  const inTime = await Promise.race([
+    allWritten().then(() => true),
+    new Promise<false>((resolve) => setTimeout(() => resolve(false), longestWait)),
+  ])
+  const failed = !inTime || getDatastoreObject().lastSaveFailed || failedSince(since)
+  pressedAt = null
+  if (failed && !warned) return stay()
+  leaving = true
+  traceStats('activity', 'stop', environment().objectId, null)
+  sendMessage('activity.close')
+}
+
+/** The child may free some space or copy her work; the next press leaves whatever happens. */
+function stay() {
+  warned = true
+  leaving = false
+  notice(say('notSaved'), { ms: 5000 })
+  setTimeout(() => {
+    closing = false
+    if (stopButton) stopButton.disabled = false
+  }, pauseAfterFailure)
+}

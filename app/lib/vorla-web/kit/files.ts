@@ -1,0 +1,42 @@
+/**
+ * Where the platform's pictures and sounds lie a second time, for pages whose own are missing. There is no
+ * such place: everything comes with the platform, and addresses stay relative to the page.
+ */
+export const publicCopy: string = ''
+
+/** A text beside the page. */
+export async function loadText(address: string): Promise<string> {
+  return (await read(address)).text()
+}
+
+export async function loadJson<T>(address: string): Promise<T> {
+  return (await read(address)).json()
+}
+
+/** A picture or sound beside the page, whole, as journals and messages carry it. */
+export async function loadDataUrl(address: string, mimetype: string): Promise<string> {
+  const content = new Blob([await (await read(address)).arrayBuffer()], { type: mimetype })
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(String(reader.result))
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(content)
+  })
+}
+
+/** Whether a picture can be had right now. */
+export function probe(address: string, ms = 5000): Promise<boolean> {
+  return new Promise((resolve) => {
+    const picture = new Image()
+    picture.onload = () => resolve(true)
+    picture.onerror = () => resolve(false)
+    setTimeout(() => resolve(false), ms)
+    picture.src = `${address}?${Date.now()}`
+  })
+}
+
+async function read(address: string): Promise<Response> {
+  const response = await fetch(address)
+  if (!response.ok) throw new Error(`${response.status} ${address}`)
+  return response
+}

@@ -1,0 +1,70 @@
+import { decompressFromUTF16 } from 'lz-string'
+import { create, DatastoreObject, find, type Entry, type JournalText, type Metadata } from '../datastore'
+import { notice } from '../notice'
+import { say } from '../texts'
+
+const paint = 'org.brenmoor.PaintActivity'
+
+export interface Export {
+  text: JournalText
+  mimetype: string
+  title: string
+  /** Bundle id of the activity that opens it; "" for documents that only other programs know. */
+  activity?: string
+  /** What the user reads when it is in the journal. */
+  done?: string | HTMLElement | null
+}
+
+/** Puts something that the child has made into the journal, as an entry of its own. */
+export async function exportToJournal(made: Export): Promise<boolean> {
+  const { text, mimetype, title, activity = 'org.brenmoor.MediaViewerActivity', done } = made
+  const now = Date.now()
+  const metadata = { mimetype, title, activity, timestamp: now, creation_time: now, file_size: 0 }
+  const stored = await new Promise<boolean>((resolve) =>
+    create(
+      metadata,
+      (error, id) => resolve(error === null && find().some(({ objectId }) => objectId === id)),
+      text,
+    ),
+  )
+  if (!stored) notice(say('notSaved'))
+  else if (done) notice(done)
+  return stored
+}
+
+export interface Picture {
+  /** A data address. */
+  url: string
+  metadata: Metadata
+}
+
+/** Lets the child pick a picture from the journal, with `paint` a painting too; null when she doesn't. */
+export async function pictureFromJournal(options: { paint?: boolean } = {}): Promise<Picture | null> {
+  const filters = [{ mimetype: 'image/png' }, { mimetype: 'image/jpeg' }]
+  const { open } = await import('../graphics/journalchooser')
+  const entry = await open({ filters: options.paint ? [...filters, { activity: paint }] : filters })
+  return entry && pictureOf(entry)
+}
+
+/** The picture that an entry holds; null when it holds none. */
+export function pictureOf({ objectId }: Entry): Promise<Picture | null> {
+  return new Promise((resolve) =>
+    new DatastoreObject(objectId).loadAsText((error, metadata, text) => {
+      const url = error ? null : pictureIn(text, metadata?.activity)
+      resolve(url ? { url, metadata: metadata! } : null)
+    }),
+  )
+}
+
+function pictureIn(text: JournalText | null, activity?: string): string | null {
+  let url: unknown = text
+  if (activity === paint) {
+    try {
+      const painting = typeof text === 'string' ? JSON.parse(text) : text
+      url = decompressFromUTF16(painting.src)
+    } catch {
+      return null
+    }
+  }
+  return typeof url === 'string' && url.startsWith('data:image/') ? url : null
+}

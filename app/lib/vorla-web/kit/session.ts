@@ -1,0 +1,89 @@
+import { getPresenceObject } from '../activity/activity'
+import { environment } from '../env'
+import type { PresencePalette } from '../graphics/presencepalette'
+import type { Failure, Json } from '../journal/types'
+import { notice } from '../notice'
+import { cleanPeer, type Peer } from '../peer'
+import type { PresenceClient, UserChange } from '../presence'
+import { say } from '../texts'
+
+export interface Session {
+  readonly shared: boolean
+  /** Whether this user has opened the activity to the others. */
+  host: boolean
+  readonly me: Peer | null
+  /** Sends `{user: me, ...fields}` to the others; nothing while the activity is private. */
+  send(fields: object): void
+  members(callback: (users: Peer[]) => void): void
+}
+
+export interface SessionOptions<M> {
+  bundleId: string
+  palette: PresencePalette
+  onShared?(host: boolean): void
+  /** Messages of the others; their content is still to be checked. */
+  onMessage(message: M): void
+  onUser?(change: UserChange): void
+  /** Also tells the page about its own user. */
+  ownChanges?: boolean
+  onClosed?(event: CloseEvent): void
+}
+
+/** Shares a plain page with others: opens it to them from the palette, or joins the one it was started for. */
+export function shareSession<M extends { user: Peer }>(options: SessionOptions<M>): Session {
+  const { bundleId, palette, onShared, onMessage, onUser, ownChanges = false, onClosed } = options
+  let client: PresenceClient | null = null
+
+  const session: Session = {
+    get shared() {
+      return !!client?.isConnected()
+    },
+    host: false,
+    get me() {
+      return client?.getUserInfo() ?? null
+    },
+    send(fields) {
+      if (client) client.sendMessage(client.getSharedInfo()!.id, { user: session.me, ...fields } as Json)
+    },
+    members(callback) {
+      client?.listSharedActivityUsers(client.getSharedInfo()!.id, callback)
+    },
+  }
+
+  function begin(presence: PresenceClient, host: boolean) {
+    client = presence
+    session.host = host
+    const isMe = (user: Peer) => user.networkId === session.me?.networkId
+    presence.onDataReceived((message) => {
+      const user = cleanPeer(message?.user)
+      if (user && !isMe(user)) onMessage({ ...message, user })
+    })
+    presence.onSharedActivityUserChanged((change) => {
+      if (ownChanges || !isMe(change.user)) onUser?.(change)
+    })
+    if (onClosed) presence.onConnectionClosed(onClosed)
+    onShared?.(host)
+  }
+
+  function stayAlone(reason: Failure | string) {
+    console.log('This activity can’t be shared:', reason)
+    notice(say('notShared'))
+    palette.setShared(false)
+  }
+
+  if (environment().sharedId) {
+    palette.setShared(true)
+    getPresenceObject((error, presence) => {
+      if (error || !presence.getSharedInfo()) stayAlone(error ?? 'nobody answers')
+      else begin(presence, false)
+    })
+  }
+  palette.addEventListener('shared', () => {
+    palette.popDown()
+    getPresenceObject().joinNetwork((error, presence) => {
+      if (error) stayAlone(error)
+      else presence.createSharedActivity(bundleId, () => begin(presence, true))
+    })
+  })
+  return session
+}

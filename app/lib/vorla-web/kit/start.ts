@@ -1,0 +1,164 @@
+import { compressToUTF16, decompressFromUTF16 } from 'lz-string'
+import { getDatastoreObject, setup } from '../activity/activity'
+import { isLeaving } from '../activity/stop'
+import { environment, getEnvironment, type Environment } from '../env'
+import { beginWrite, noteFailure } from '../journal/pending'
+import type { JournalText, Metadata } from '../journal/types'
+import { languageOf, type L10n } from '../l10n'
+import type { TourStep } from '../tour'
+
+/** How a state becomes the text of an entry; "raw" keeps texts and plain objects as they are. */
+export type Form = 'json' | 'compressed' | 'raw'
+type Why = 'new' | 'joining' | 'empty' | 'unreadable'
+
+export interface Start<S> {
+  l10n?: L10n
+  form?: Form
+  /** Puts a stored state on the screen; throws when it is unusable. */
+  restore?(state: S, metadata: Metadata): void | Promise<void>
+  /** Starts without a stored state. */
+  fresh?(why: Why): void | Promise<void>
+  /** Reads the state and changes nothing: it is called in the middle of play too. Undefined: nothing to keep. */
+  save?(): S | undefined | Promise<S | undefined>
+  /** Started by the help button. */
+  tour?: TourStep[] | (() => TourStep[])
+}
+
+/**
+ * The frame of an activity's page: texts first, then the stored or a fresh state; saved when the child
+ * stops, and quietly whenever the page is hidden or closed.
+ */
+export async function startPage<S>(start: Start<S>): Promise<Environment> {
+  setup()
+  const stored = readStored()
+  const started = await new Promise<Environment>((resolve) => getEnvironment((_, env) => resolve(env)))
+  if (start.l10n) await localize(start.l10n, languageOf(started))
+  await openEntry(start, stored)
+  if (start.save) keepSaving(start.save, start.form, (await stored)?.text)
+  if (start.tour) bindHelpButton(start.tour)
+  return started
+}
+
+/** Restores the stored state of the page's own entry, or starts afresh. */
+export async function openEntry<S>(
+  { form = 'json', restore, fresh }: Pick<Start<S>, 'form' | 'restore' | 'fresh'>,
+  stored = readStored(),
+): Promise<'restored' | Why> {
+  const startAfresh = async (why: Why) => {
+    await fresh?.(why)
+    return why
+  }
+  const found = await stored
+  if (!found) return startAfresh(environment().sharedId ? 'joining' : 'new')
+  if (found.unreadable) return startAfresh('unreadable')
+  if (found.text === null || found.text === '') return startAfresh('empty')
+  const entry = getDatastoreObject()
+  try {
+    await restore?.(decode(found.text, form) as S, found.metadata)
+    entry.accept()
+    return 'restored'
+  } catch (reason) {
+    entry.refuse(reason)
+    return startAfresh('unreadable')
+  }
+}
+
+/** Writes the state into the page's own entry; false when it could not be stored. */
+export function saveEntry(state: unknown, form: Form = 'json'): Promise<boolean> {
+  return write(encode(state, form))
+}
+
+interface Stored {
+  text: JournalText | null
+  metadata: Metadata
+  unreadable: boolean
+}
+
+/** What the entry holds that the page was started with; null without one. */
+async function readStored(): Promise<Stored | null> {
+  if (!environment().objectId) return null
+  const entry = getDatastoreObject()
+  entry.restoring = true
+  return new Promise((resolve) =>
+    entry.loadAsText((error, metadata, text) =>
+      resolve({ text, metadata: metadata ?? {}, unreadable: error !== null }),
+    ),
+  )
+}
+
+function localize(l10n: L10n, language: string): Promise<void> {
+  return new Promise((resolve) => {
+    window.addEventListener('localized', () => {
+      l10n.updateDocument()
+      resolve()
+    })
+    void l10n.init(language)
+  })
+}
+
+function keepSaving<S>(
+  save: NonNullable<Start<S>['save']>,
+  form: Form = 'json',
+  stored?: JournalText | null,
+) {
+  let kept = stored ? comparable(stored) : null
+
+  // Up to the first `await` it runs at once: a page that is being closed has no later.
+  async function saveNow() {
+    const end = beginWrite()
+    try {
+      const state = save()
+      const text = encode(state instanceof Promise ? await state : state, form)
+      if (text === undefined || comparable(text) === kept) return
+      kept = comparable(text)
+      if (!(await write(text))) kept = null
+    } catch (error) {
+      console.error('The state can’t be saved:', error)
+      noteFailure()
+    } finally {
+      end()
+    }
+  }
+
+  const saveQuietly = () => {
+    if (!isLeaving()) void saveNow()
+  }
+  document.getElementById('stop-button')?.addEventListener('click', saveNow)
+  window.addEventListener('pagehide', saveQuietly)
+  document.addEventListener('visibilitychange', () => {
+    if (document.visibilityState === 'hidden') saveQuietly()
+  })
+}
+
+function bindHelpButton(tour: NonNullable<Start<unknown>['tour']>) {
+  document.getElementById('help-button')?.addEventListener('click', async () => {
+    const { startTour } = await import('../tour')
+    startTour(typeof tour === 'function' ? tour() : tour)
+  })
+}
+
+/** Undefined stays undefined. */
+function encode(state: unknown, form: Form): JournalText {
+  if (form === 'raw') return state as JournalText
+  const json = JSON.stringify(state)
+  return form === 'compressed' && json !== undefined ? compressToUTF16(json) : json
+}
+
+function decode(text: JournalText, form: Form): unknown {
+  if (form === 'raw' || typeof text !== 'string') return text
+  return JSON.parse(form === 'compressed' ? decompressFromUTF16(text) : text)
+}
+
+const comparable = (text: JournalText): string => (typeof text === 'string' ? text : JSON.stringify(text))
+
+function write(text: JournalText): Promise<boolean> {
+  console.log('writing...')
+  const entry = getDatastoreObject()
+  entry.setDataAsText(text)
+  return new Promise((resolve) =>
+    entry.save((error) => {
+      console.log(error === null ? 'write done.' : 'write failed.')
+      resolve(error === null)
+    }),
+  )
+}
