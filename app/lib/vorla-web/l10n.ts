@@ -6,6 +6,8 @@ export type Table = Record<string, string>
 export interface L10nOptions {
   /** Where the tables lie, as seen from the page. */
   folder?: string
+  /** Tells the page that a language is there: the window event "localized" if left out. */
+  announce?(): void
 }
 
 export interface L10n {
@@ -16,6 +18,8 @@ export interface L10n {
   get(key: string, values?: Record<string, unknown>, namespace?: string): string
   find(key: string, values?: Record<string, unknown>): string | undefined
   getLanguage(): string
+  /** All texts of the current language. */
+  table(): Table
   loadLanguageResource(language: string): Promise<Table | null>
   /** Adds `<path>/<language>.json` under a name of its own. */
   loadExternalResource(namespace: string, path: string): Promise<Table | null>
@@ -34,7 +38,7 @@ let latest: L10n | null = null
 export const pageTexts = (): L10n | null => latest
 
 /** The texts of one page. */
-export function createL10n({ folder = './locales/' }: L10nOptions = {}): L10n {
+export function createL10n({ folder = './locales/', announce = localized }: L10nOptions = {}): L10n {
   const tables = new Map<string, Table>() // "namespace/language"
   let current = fallback
   let namespace = own
@@ -49,7 +53,7 @@ export function createL10n({ folder = './locales/' }: L10nOptions = {}): L10n {
 
   function makeCurrent(language: string) {
     current = language
-    window.dispatchEvent(new Event('localized'))
+    announce()
   }
 
   const l10n: L10n = {
@@ -83,6 +87,8 @@ export function createL10n({ folder = './locales/' }: L10nOptions = {}): L10n {
 
     getLanguage: () => current,
 
+    table: () => tables.get(`${own}/${current}`) ?? {},
+
     loadLanguageResource: (language) =>
       loadTable(`${folder.replace(/\/?$/, '/')}${language}.json`, `${language} language:`),
 
@@ -108,6 +114,8 @@ export function createL10n({ folder = './locales/' }: L10nOptions = {}): L10n {
   return l10n
 }
 
+const localized = () => window.dispatchEvent(new Event('localized'))
+
 /** The user's language, else that of the browser. */
 export const languageOf = ({ user }: Environment): string => user?.language || navigator.language
 
@@ -117,7 +125,7 @@ export const fill = (text: string, values: Record<string, unknown> = {}): string
     values[name] === undefined || values[name] === null ? place : String(values[name]),
   )
 
-const units: [key: string, seconds: number][] = [
+export const elapsedUnits: [key: string, seconds: number][] = [
   ['Years', 356 * 86_400],
   ['Months', 30 * 86_400],
   ['Weeks', 7 * 86_400],
@@ -128,10 +136,10 @@ const units: [key: string, seconds: number][] = [
 
 /** How long ago something was, in its largest unit; with two levels also the unit right below it. */
 export function elapsed(ms: number, get: L10n['get'], levels: 1 | 2 = 2): string {
-  const largest = units.findIndex(([, seconds]) => ms / 1000 >= seconds)
+  const largest = elapsedUnits.findIndex(([, seconds]) => ms / 1000 >= seconds)
   if (largest < 0) return get('SecondsAgo')
   let rest = ms / 1000
-  const phrase = units.slice(largest, largest + levels).flatMap(([key, seconds]) => {
+  const phrase = elapsedUnits.slice(largest, largest + levels).flatMap(([key, seconds]) => {
     const count = Math.floor(rest / seconds)
     rest -= count * seconds
     return count > 0 ? ` ${count} ${get(`${key}_${count === 1 ? 'one' : 'other'}`)}` : []

@@ -65,25 +65,34 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
     onShared?.(host)
   }
 
-  function stayAlone(reason: Failure | string) {
-    console.log('This activity can’t be shared:', reason)
-    notice(say('notShared'))
-    palette.setShared(false)
-  }
-
   if (environment().sharedId) {
     palette.setShared(true)
     getPresenceObject((error, presence) => {
-      if (error || !presence.getSharedInfo()) stayAlone(error ?? 'nobody answers')
+      if (error || !presence.getSharedInfo()) stayAlone(palette, error ?? 'nobody answers')
       else begin(presence, false)
     })
   }
   palette.addEventListener('shared', () => {
-    palette.popDown()
-    getPresenceObject().joinNetwork((error, presence) => {
-      if (error) stayAlone(error)
-      else presence.createSharedActivity(bundleId, () => begin(presence, true))
-    })
+    openToOthers(bundleId, palette, (presence) => begin(presence, true))
   })
   return session
+}
+
+/** Opens the activity to others; without a network the child goes on alone, and is told so. */
+export function openToOthers(
+  bundleId: string,
+  palette: PresencePalette,
+  onShared: (presence: PresenceClient) => void,
+): void {
+  palette.popDown()
+  getPresenceObject().joinNetwork((error, presence) => {
+    if (error) stayAlone(palette, error)
+    else presence.createSharedActivity(bundleId, () => onShared(presence))
+  })
+}
+
+function stayAlone(palette: PresencePalette, reason: Failure | string) {
+  console.log('This activity can’t be shared:', reason)
+  notice(say('notShared'))
+  palette.setShared(false)
 }

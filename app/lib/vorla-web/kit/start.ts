@@ -34,7 +34,7 @@ export async function startPage<S>(start: Start<S>): Promise<Environment> {
   const started = await new Promise<Environment>((resolve) => getEnvironment((_, env) => resolve(env)))
   if (start.l10n) await localize(start.l10n, languageOf(started))
   await openEntry(start, stored)
-  if (start.save) keepSaving(start.save, start.form, (await stored)?.text)
+  if (start.save) keepSaving(start.save, start.form)
   if (start.tour) bindHelpButton(start.tour)
   return started
 }
