@@ -8,7 +8,7 @@ interface Area {
   isCursorInside(x: number, y: number): boolean
 }
 
-interface PopupWidget extends Area {
+export interface PopupWidget extends Area {
   isShown: boolean
   show(x: number, y: number): void
   hide(): void
@@ -32,7 +32,7 @@ interface Options {
  * The popup that opens beside an icon when the pointer rests on it: one popup and one timer for all
  * icons of a view.
  *
- *     const popup = useTemplateRef('popup')
+ *     const popup = useTemplateRef<PopupWidget>('popup')
  *     const { item, opens, leaves, hidePopup } = useHoverPopup(popup, { offset: { x: 6, y: 6 } })
  *
  *     <Icon v-for="…" ref="icons" v-on="opens(() => contentOf(activity), () => icons[i])" />
