@@ -1,0 +1,3 @@
+import { setup } from 'vorla-web/activity/activity'
+
+setup()
