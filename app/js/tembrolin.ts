@@ -48,6 +48,8 @@ export const tembrolin = {
 declare global {
   interface Window {
     tembrolin: typeof tembrolin
+    /** The root screen. After a change of the user, it puts her name and colours on the window. */
+    app: { updateFavicon(): void }
     /** A user was made a moment ago: the main screen shows her around. */
     isNewUser?: boolean
   }
@@ -84,7 +86,7 @@ export const withoutReset = (address: string): string => address.replace(/\?rst=
 
 function quitApp(): void {
   const picture = document.getElementById('shutdown-image')
-  if (picture) picture.style.display = 'block'
+  if (picture) picture.hidden = false
   setTimeout(() => {
     // A page can't close a window that has shown other pages.
     if (window.desktop) window.desktop.quit()

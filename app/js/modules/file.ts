@@ -5,11 +5,15 @@ export const writeFile = async (
   directory: string | null | undefined,
   metadata: Metadata,
   content: JournalText | null,
-): Promise<string> => (await import('./files/export')).writeFile(directory ?? undefined, metadata, content)
+): Promise<string> => (await import('./fileExport')).writeFile(directory ?? undefined, metadata, content)
 
-/** Lets the child choose files, and puts them into the journal. */
-export const askAndReadFiles = async (): Promise<void> => (await import('./files/import')).askAndReadFiles()
+/** Lets the child choose files, and makes a journal entry of each. */
+export const askAndReadFiles = async (): Promise<void> => (await import('./fileImport')).askAndReadFiles()
 
 /** Shows an entry that is a document. */
-export const openAsDocument = async (metadata: Metadata, text: string, objectId: string): Promise<void> =>
-  (await import('./files/view')).openAsDocument(metadata, text, objectId)
+export const openAsDocument = async (
+  metadata: Metadata,
+  text: JournalText | null,
+  objectId: string,
+): Promise<void> =>
+  (await import('./fileView')).openAsDocument(metadata.mimetype, String(text ?? ''), objectId)

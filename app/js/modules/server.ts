@@ -1,7 +1,8 @@
+import type { Pair } from 'vorla-web/colors'
 import type { Metadata } from 'vorla-web/datastore'
 import { constant, getClientType } from '../platform'
 import type { Activity } from './activities'
-import { getUser as storedUser, type Token, type User } from './record'
+import { getUser as storedUser, type Token } from './record'
 import { expireSession, send } from './request'
 
 export { failure } from './request'
@@ -50,6 +51,14 @@ export interface JournalRequest {
 export interface Login {
   token: string
   user: ServerUser
+}
+
+/** Only what changes; the server knows the colours as a pair. */
+export interface UserChanges {
+  name?: string
+  color?: Pair
+  password?: string
+  [other: string]: unknown
 }
 
 /** An account as the server describes it. */
@@ -122,7 +131,7 @@ export function loginUser(
 
 export const putUser = (
   userId: string | undefined,
-  settings: Partial<Omit<User, 'color'>> & { color?: unknown; password?: string },
+  settings: UserChanges,
   optserver?: string,
 ): Promise<unknown> => send('PUT', userAddress(userId, optserver), { body: { user: settings } })
 

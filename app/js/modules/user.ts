@@ -45,7 +45,7 @@ export async function signup(baseurl: string, name: string, password: string, co
     activities: activities.get(),
   }
   if (!isLocal(baseurl)) {
-    return server.postUser(user, baseurl).catch((code) => console.log('Unable to sign up, error', code))
+    return server.postUser(user, baseurl)
   }
   if (getUser()?.token) await leave()
   setUser({
@@ -90,10 +90,7 @@ export async function get(): Promise<User | null> {
 }
 
 /** `dataLocal` is the same change as the device keeps it, where that differs from the server's form. */
-export async function update(
-  data: Parameters<typeof server.putUser>[1],
-  dataLocal?: Partial<User>,
-): Promise<unknown> {
+export async function update(data: server.UserChanges, dataLocal?: Partial<User>): Promise<unknown> {
   if (data.name !== undefined) checkName(data.name)
   setUser(dataLocal ?? (data as Partial<User>))
   return isConnected() ? server.putUser(undefined, data, getServerURL()) : getUser()
@@ -134,8 +131,11 @@ async function keep(user: Partial<User>): Promise<User> {
   return user as User
 }
 
+/** These signs mean something else in the places that a name is written to. */
+export const validateName = (name: string): boolean => !/[<>&"']/.test(name)
+
 function checkName(name: string) {
-  if (/[<>&"']/.test(name)) throw new Error('Invalid username: contains forbidden characters')
+  if (!validateName(name)) throw new Error('Invalid username: contains forbidden characters')
 }
 
 /** A server's user as the device keeps her. */

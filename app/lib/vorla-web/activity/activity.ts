@@ -2,7 +2,8 @@ import { sendMessage } from '../bus'
 import type { Pair } from '../colors'
 import { getEnvironment, type Environment } from '../env'
 import { ActivityPalette } from '../graphics/activitypalette'
-import { colorize, generateYeffLogoWithColor } from '../graphics/icon'
+import { colorize } from '../graphics/icon'
+import { wear } from '../graphics/wear'
 import type { Entry, Failure } from '../journal/types'
 import presence, { type PresenceClient } from '../presence'
 import { add } from '../shortcut'
@@ -101,15 +102,4 @@ export function entryTitle(value?: string): string {
     field.dispatchEvent(new FocusEvent('blur'))
   }
   return field?.value || (value ?? getDatastoreObject().newMetadata.title ?? '')
-}
-
-/** The page shows whose it is. */
-function wear(pair: Pair) {
-  document.documentElement.style.setProperty('--accent', pair.stroke)
-  document.documentElement.style.setProperty('--accent-fill', pair.fill)
-  const icon = document.querySelector<HTMLLinkElement>('link[rel~="icon"]') ?? document.createElement('link')
-  icon.type = 'image/svg+xml'
-  icon.rel = 'shortcut icon'
-  icon.href = generateYeffLogoWithColor(pair)
-  document.head.append(icon)
 }
