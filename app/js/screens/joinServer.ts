@@ -1,0 +1,45 @@
+import type { Pair } from 'vorla-web/colors'
+import type { User } from '../modules/user'
+import { tembrolin } from '../tembrolin'
+
+/** What a server asks of its new users. */
+export interface ServerRules {
+  minPasswordSize: number
+  consentNeed: boolean
+  /** Address of its privacy policy; empty when there is none that a browser may open. */
+  consentPolicy: string
+}
+
+/** Fails when no server answers there. */
+export async function rulesOf(url: string): Promise<ServerRules> {
+  const { options } = await tembrolin.modules.server.getServerInformation(url)
+  if (!options) throw tembrolin.modules.server.failure.unreadable
+  const policy = options['policy-url'] ?? ''
+  return {
+    minPasswordSize: Math.max(1, Number(options['min-password-size']) || 0),
+    consentNeed: !!options['consent-need'],
+    consentPolicy: /^https?:\/\//.test(policy) ? policy : '',
+  }
+}
+
+/** Logs in, and keeps the user among those whom the first screen greets. */
+export async function logIn(url: string, name: string, password: string): Promise<User> {
+  const { user, history } = tembrolin.modules
+  const record = await user.login(url, name, password)
+  history.addUser({ name: record.name, color: record.color, server: { url } })
+  return record
+}
+
+/** Creates the account on the server, then logs in. */
+export async function joinAsNewUser(url: string, name: string, password: string, color: Pair): Promise<User> {
+  await tembrolin.modules.user.signup(url, name, password, color)
+  return logIn(url, name, password)
+}
+
+/** The sentence for a child whose account or login was refused. */
+export function refusal(error: unknown): string {
+  const { t } = tembrolin.modules.localization
+  if (error instanceof Error && error.message.includes('Invalid username')) return t('InvalidName')
+  if (typeof error !== 'number') console.error(error)
+  return t('ServerError', { code: typeof error === 'number' ? error : '?' })
+}
