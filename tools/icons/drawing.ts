@@ -2,7 +2,7 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname } from 'node:path'
 import shared from './drawings.json' with { type: 'json' }
-import { subpaths } from './path'
+import { subpaths, type Subpath } from './path'
 
 /**
  * What an icon shows, on a grid of 24 × 24: the name of a drawing, or layers from back to front.
@@ -28,6 +28,8 @@ const kinds: Record<string, Kind> = {
     `<path d="${d}" fill="none" stroke="${color('fill')}" stroke-width="${bandWidth}"/>`,
   /** A shape all in the colour of the outline. */
   solid: (d) => `<path d="${d}" fill="${color('stroke')}"/>`,
+  /** The same without the width of a line, for letters. */
+  ink: (d) => `<path d="${d}" fill="${color('stroke')}" stroke="none"/>`,
 }
 
 export function draw(drawing: Drawing, width = lineWidth): string {
@@ -43,7 +45,7 @@ function drawLayer(layer: string, width: number): string {
     const sameLine = width / Number(scale)
     return `<g transform="translate(${x} ${y}) scale(${scale})" stroke-width="${short(sameLine)}">${draw(what, sameLine)}</g>`
   }
-  const [, kind, rest] = /^(area|line|band|solid) (.+)$/.exec(layer) ?? []
+  const [, kind, rest] = /^(area|line|band|solid|ink) (.+)$/.exec(layer) ?? []
   if (kind && rest!.startsWith('M')) return kinds[kind]!(rest!, width)
   const own = (shared as Record<string, Drawing>)[layer]
   return own ? draw(own, width) : fromTabler(rest ?? layer, kind, width)
@@ -58,8 +60,14 @@ function fromTabler(name: string, kind: string | undefined, width: number): stri
   }
   const text = readFileSync(`${folder}/${name}.svg`, 'utf8')
   const paths = [...text.matchAll(/<path d="([^"]+)"/g)].flatMap(([, d]) => subpaths(d!))
-  const open = paths.some(({ closed }) => closed) ? 'line' : 'band'
-  return paths.map(({ d, closed }) => kinds[kind ?? (closed ? 'area' : open)]!(d, width)).join('\n    ')
+  const isArea = ({ closed }: Subpath) => (kind ? kind === 'area' : closed)
+  const areas = paths.filter(isArea).sort((one, other) => other.reach - one.reach)
+  const lines = paths.filter((path) => !isArea(path))
+  const lineKind = kind ?? (areas.length ? 'line' : 'band')
+  return [
+    ...areas.map(({ d }) => kinds.area!(d, width)),
+    ...lines.map(({ d }) => kinds[lineKind]!(d, width)),
+  ].join('\n    ')
 }
 
 const short = (value: number) => Math.round(value * 100) / 100

@@ -1,6 +1,8 @@
 export interface Subpath {
   d: string
   closed: boolean
+  /** How far it gets from its start: larger shapes lie behind smaller ones. */
+  reach: number
 }
 
 const numbersOf: Record<string, number> = { m: 2, l: 2, h: 1, v: 1, c: 6, s: 4, q: 4, t: 2, a: 7, z: 0 }
@@ -24,11 +26,13 @@ export function subpaths(path: string): Subpath[] {
       else [x, y] = [originX + end.at(-2)!, originY + end.at(-1)!]
       if (kind === 'm' && at === 0) {
         ;[startX, startY] = [x, y]
-        parts.push({ d: `M${round(x)} ${round(y)}`, closed: false })
+        parts.push({ d: `M${round(x)} ${round(y)}`, closed: false, reach: 0 })
       } else {
         const part = parts.at(-1)!
         part.d += (kind === 'm' ? (relative ? 'l' : 'L') : letter) + end.join(' ')
-        part.closed = Math.hypot(x - startX, y - startY) < 0.15
+        const distance = Math.hypot(x - startX, y - startY)
+        part.closed = distance < 0.15
+        part.reach = Math.max(part.reach, distance)
       }
     }
   }
