@@ -20,6 +20,8 @@ export default typescript.config(
       'tembrolin/borders': 'error',
       // TypeScript knows better which names exist.
       'no-undef': 'off',
+      // Playwright reads the pattern to learn which fixtures a journey uses.
+      'no-empty-pattern': 'off',
       'vue/multi-word-component-names': 'off',
       'vue/require-default-prop': 'off',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],

@@ -25,7 +25,7 @@ export function openBrowser(
       '--remote-debugging-pipe',
       // Without it, a bar warns of the switches above.
       '--test-type',
-      o.frameless ? '--start-fullscreen' : '--window-size=1280,800',
+      o.frameless ? '--kiosk' : '--window-size=1280,800',
       '--autoplay-policy=no-user-gesture-required',
       '--overscroll-history-navigation=0',
       '--no-first-run',

@@ -1,5 +1,6 @@
 import { execFile } from 'node:child_process'
 import { accessSync, constants } from 'node:fs'
+import { homedir } from 'node:os'
 import { delimiter, join } from 'node:path'
 
 export interface SaveDialog {
@@ -54,6 +55,7 @@ const zenity: Dialogs = {
       '--multiple',
       '--separator=\n',
       `--title=${title}`,
+      `--filename=${homedir()}/`,
       `--file-filter=${filter.name} | ${filter.extensions.map(anyCase).join(' ')}`,
     ]),
   openDirectory: ({ title }) => first(run('zenity', ['--file-selection', '--directory', `--title=${title}`])),

@@ -20,6 +20,13 @@ const permissions = [
   'sensors',
 ]
 
+const autoAttach = {
+  autoAttach: true,
+  waitForDebuggerOnStart: true,
+  flatten: true,
+  filter: [{ type: 'page' }],
+}
+
 export interface ProgramWindow {
   bringToFront(): Promise<void>
   close(): Promise<void>
@@ -106,14 +113,7 @@ function firstPage(devTools: DevTools): Promise<{ session: string; target: strin
       // A document in a window of its own, or a link that wants one: no bridge there.
       void keepInside(devTools, sessionId, targetInfo.targetId, true).then(run, run)
     })
-    devTools
-      .send('Target.setAutoAttach', {
-        autoAttach: true,
-        waitForDebuggerOnStart: true,
-        flatten: true,
-        filter: [{ type: 'page' }],
-      })
-      .catch(reject)
+    devTools.send('Target.setAutoAttach', autoAttach).catch(reject)
   })
 }
 

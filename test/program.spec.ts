@@ -1,0 +1,143 @@
+import { readFileSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { expect, test as base } from '@playwright/test'
+import type { SaveRequest } from '../app/lib/vorla-web/desktop.ts'
+import { answerDialog, Machine, openDisplay, until } from './program.ts'
+
+const test = base.extend<{ machine: Machine }, { display: string }>({
+  display: [
+    async ({}, use) => {
+      const display = await openDisplay()
+      await use(display.name)
+      display.close()
+    },
+    { scope: 'worker' },
+  ],
+  machine: ({ display }, use) => use(new Machine(display)),
+})
+
+const size = () => [innerWidth, innerHeight, outerWidth, outerHeight]
+
+test('the program fills the screen, knows itself, and keeps what a child made', async ({ machine }) => {
+  const first = await machine.start()
+  await expect.poll(() => first.page.evaluate(size)).toEqual([1280, 800, 1280, 800])
+  expect(await first.page.title()).toContain('Tembrolin')
+  const facts = await first.page.evaluate(async () => {
+    const state = async (name: string) =>
+      (await navigator.permissions.query({ name: name as PermissionName })).state
+    const sound = new AudioContext()
+    await sound.resume()
+    localStorage.setItem('made', 'a drawing')
+    return {
+      agent: /Chrome.* TembrolinDesktop\/2/.test(navigator.userAgent),
+      granted: [await state('camera'), await state('microphone'), await state('geolocation')],
+      sound: sound.state,
+      secure: isSecureContext,
+    }
+  })
+  expect(facts).toEqual({
+    agent: true,
+    granted: ['granted', 'granted', 'granted'],
+    sound: 'running',
+    secure: true,
+  })
+  await first.close()
+
+  const second = await machine.start()
+  expect(await second.page.evaluate(() => localStorage.getItem('made'))).toBe('a drawing')
+  await second.page.evaluate(() => window.desktop!.quit())
+  await until(() => second.process.exitCode !== null || undefined)
+})
+
+test('a second program on the same store brings the first to the front', async ({ machine }) => {
+  const first = await machine.start('--window')
+  const [width, , outerWidth] = await first.page.evaluate(size)
+  expect(width).toBeLessThanOrEqual(outerWidth!)
+  const second = machine.spawn('--window')
+  let said = ''
+  second.stdout!.on('data', (text) => (said += text))
+  await until(() => second.exitCode !== null || undefined)
+  expect([second.exitCode, said]).toEqual([0, expect.stringContaining('open already')])
+  expect(first.process.exitCode).toBeNull()
+  await first.close()
+})
+
+test('switches choose the page', async ({ machine }) => {
+  const reset = await machine.start('--window', '--init', '--logoff')
+  await reset.page.waitForURL(/index\.html\?rst=0\?rst=0$/)
+  await reset.close()
+
+  const launched = await machine.start(
+    '--sdebug',
+    '--launch',
+    'org.kestwold.unknown',
+    '--launch',
+    'org.kestwold.Plain&o=7',
+  )
+  const query = new URL(launched.page.url()).searchParams
+  expect([query.get('a'), query.get('o'), query.get('aid')?.length]).toEqual(['org.kestwold.Plain', '7', 36])
+  await until(() => launched.page.context().browser()!.contexts()[0]!.pages().length)
+  await launched.close()
+})
+
+test('files go out and come in through the system dialogs', async ({ machine, display }) => {
+  const { page, close } = await machine.start()
+  const save = (request: SaveRequest) =>
+    page.evaluate(
+      (request) =>
+        new Promise((done) => {
+          window.desktop!.onSaveFileReply(done)
+          window.desktop!.saveFile(request)
+        }),
+      request,
+    )
+  const text = { mimetype: 'text/plain', extension: 'txt', text: 'Grüße' }
+  const direct = join(machine.folder, '1-2.txt')
+  expect(await save({ ...text, filename: '1/2.txt', directory: machine.folder })).toEqual({
+    filename: direct,
+  })
+  expect(readFileSync(direct, 'utf8')).toBe('Grüße')
+
+  // A dialog closed without a choice answers nothing, not even the next request.
+  const replies = page.evaluate(
+    () =>
+      new Promise((done) => {
+        const heard: unknown[] = []
+        const desktop = window.desktop!
+        const listen = () =>
+          desktop.onReadFileReply((file, error, content) => {
+            heard.push([file.name, file.type, error, content?.slice(0, 30)])
+            if (heard.length === 1) done(heard)
+            else listen()
+          })
+        desktop.onReadFileReply(() => heard.push('answered after all'))
+        desktop.readFile()
+        setTimeout(() => {
+          listen()
+          desktop.readFile()
+        }, 3000)
+      }),
+  )
+  await answerDialog(display, 'Choose files', null)
+  const photo = join(machine.folder, 'IMG_1.JPG')
+  writeFileSync(photo, new Uint8Array([1, 2, 3]))
+  await page.waitForTimeout(3000)
+  await answerDialog(display, 'Choose files', photo)
+  expect(await replies).toEqual([['IMG_1.JPG', 'image/jpeg', null, 'data:image/jpeg;base64,AQID']])
+
+  const chosen = join(machine.folder, 'my story.txt')
+  const saved = save({ ...text, filename: 'story.txt' })
+  await answerDialog(display, 'Save the file', chosen)
+  expect(await saved).toEqual({ filename: chosen })
+  expect(readFileSync(chosen, 'utf8')).toBe('Grüße')
+
+  const temporary = await page.evaluate(
+    () =>
+      new Promise<string>((done) => {
+        window.desktop!.onCreateTempfileReply(done)
+        window.desktop!.createTempfile({ text: 'data:text/plain;base64,aGk=' })
+      }),
+  )
+  expect(readFileSync(temporary, 'utf8')).toBe('hi')
+  await close()
+})

@@ -1,0 +1,118 @@
+import { execFileSync, spawn, type ChildProcess } from 'node:child_process'
+import { mkdirSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join, resolve } from 'node:path'
+import { chromium as playwright, type Page } from '@playwright/test'
+import { chromium } from '../shell/chromium.ts'
+import { builtPages } from './pages.ts'
+
+/** A screen of its own with a window manager, since full screen needs one. */
+export async function openDisplay(): Promise<{ name: string; close(): void }> {
+  const screen = spawn('Xvfb', ['-displayfd', '3', '-screen', '0', '1280x800x24', '-nolisten', 'tcp'], {
+    stdio: ['ignore', 'ignore', 'ignore', 'pipe'],
+  })
+  const name = await new Promise<string>((done, fail) => {
+    screen.stdio[3]!.once('data', (number) => done(`:${String(number).trim()}`))
+    screen.once('error', fail)
+  })
+  const manager = spawn('openbox', [], { env: { ...process.env, DISPLAY: name }, stdio: 'ignore' })
+  return {
+    name,
+    close() {
+      manager.kill()
+      screen.kill()
+    },
+  }
+}
+
+export interface Program {
+  page: Page
+  process: ChildProcess
+  /** Ends as a child ends it, and waits until everything is written. */
+  close(): Promise<void>
+}
+
+/** One child's machine: a store, and the program started on it as often as wanted. */
+export class Machine {
+  readonly folder = mkdtempSync(join(tmpdir(), 'tembrolin-machine-'))
+
+  constructor(private readonly display: string) {}
+
+  spawn(...args: string[]): ChildProcess {
+    mkdirSync(join(this.folder, 'store'), { recursive: true })
+    // A browser that journeys can reach; the program itself never opens a port for its tools.
+    const browser = join(this.folder, 'browser')
+    const media = '--use-fake-device-for-media-stream --disable-gpu'
+    writeFileSync(browser, `#!/bin/sh\nexec "${chromium()}" --remote-debugging-port=0 ${media} "$@"\n`, {
+      mode: 0o755,
+    })
+    return spawn(process.execPath, [resolve(import.meta.dirname, '../build/shell/main.js'), ...args], {
+      env: {
+        ...process.env,
+        DISPLAY: this.display,
+        LANG: 'en_US.UTF-8',
+        TEMBROLIN_BROWSER: browser,
+        TEMBROLIN_PAGES: builtPages,
+        TEMBROLIN_STORE: join(this.folder, 'store'),
+      },
+      stdio: ['ignore', 'pipe', 'inherit'],
+    })
+  }
+
+  async start(...args: string[]): Promise<Program> {
+    const port = join(this.folder, 'store/browser/DevToolsActivePort')
+    mkdirSync(join(this.folder, 'store/browser'), { recursive: true })
+    writeFileSync(port, '')
+    const program = this.spawn(...args)
+    const ended = new Promise((done) => program.once('exit', done))
+    const address = await until(() => readFileSync(port, 'utf8').split('\n')[0])
+    const browser = await playwright.connectOverCDP(`http://127.0.0.1:${address}`)
+    const page = await until(() =>
+      browser
+        .contexts()[0]
+        ?.pages()
+        .find((one) => one.url().includes('tembrolin')),
+    )
+    await page.waitForLoadState()
+    return {
+      page,
+      process: program,
+      async close() {
+        program.kill('SIGTERM')
+        await ended
+      },
+    }
+  }
+}
+
+/** Answers a system dialog as a child does: with a path and Enter, or with Escape. */
+export async function answerDialog(display: string, title: string, path: string | null): Promise<void> {
+  const key = (...args: string[]) =>
+    execFileSync('xdotool', args, { env: { ...process.env, DISPLAY: display }, encoding: 'utf8' })
+  const dialog = await until(
+    () => key('search', '--onlyvisible', '--name', `^${title}$`).trim().split('\n')[0],
+  )
+  key('windowactivate', dialog)
+  await settled()
+  if (path === null) return void key('key', 'Escape')
+  key('key', 'ctrl+a')
+  key('type', '--delay', '15', path)
+  await settled()
+  key('key', 'Return')
+}
+
+const settled = () => new Promise((done) => setTimeout(done, 500))
+
+export async function until<T>(look: () => T | undefined, ms = 15_000): Promise<NonNullable<T>> {
+  for (const end = Date.now() + ms; ;) {
+    let found: T | undefined
+    try {
+      found = look()
+    } catch {
+      // Not there yet.
+    }
+    if (found) return found
+    if (Date.now() > end) throw new Error(`Waited too long for ${look}`)
+    await new Promise((done) => setTimeout(done, 100))
+  }
+}
