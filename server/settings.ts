@@ -1,6 +1,6 @@
-import { existsSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { homedir } from 'node:os'
-import { join, resolve } from 'node:path'
+import { basename, dirname, join, resolve } from 'node:path'
 import type { ServerOptions } from './server'
 
 type Environment = Record<string, string | undefined>
@@ -34,6 +34,6 @@ export function settingsFrom(environment: Environment, here = import.meta.dirnam
   }
 }
 
-// The built server stands beside the pages, its source beside the folder of everything built.
+// The built server stands beside the built pages.
 const builtPages = (here: string) =>
-  existsSync(join(here, 'app/index.html')) ? join(here, 'app') : join(here, '../build/app')
+  basename(dirname(here)) === 'build' ? join(here, '../app') : join(here, '../build/app')
