@@ -1,0 +1,168 @@
+// @vitest-environment happy-dom
+import 'fake-indexeddb/auto'
+import { beforeEach, expect, it, vi } from 'vitest'
+import {
+  create,
+  createUUID,
+  DatastoreObject,
+  find,
+  indexedDB,
+  remove,
+  waitPendingSave,
+  type JournalText,
+  type Metadata,
+} from './datastore'
+
+const user = { name: 'Mia', colorvalue: { stroke: '#CB0063', fill: '#62D82B' }, language: 'en' }
+
+const save = (entry: DatastoreObject, keepStamps?: boolean) =>
+  new Promise((resolve) => entry.save((error) => resolve(error), keepStamps))
+const load = (objectId: string) =>
+  new Promise<[unknown, Metadata | null, JournalText | null]>((resolve) =>
+    new DatastoreObject(objectId).loadAsText((...results) => resolve(results)),
+  )
+const add = (metadata: Metadata, text?: JournalText) =>
+  new Promise<string>((resolve, reject) =>
+    create(metadata, (error, objectId) => (error ? reject(error) : resolve(objectId!)), text),
+  )
+const entry = (objectId: string) => find().find((candidate) => candidate.objectId === objectId)
+
+beforeEach(() => {
+  vi.restoreAllMocks()
+  localStorage.clear()
+  localStorage.setItem('vorla_settings', JSON.stringify(user))
+  history.replaceState(null, '', '?')
+})
+
+it('makes entries with and without a text', async () => {
+  const withText = await add({ title: 'A' }, 'abc')
+  expect(entry(withText)).toMatchObject({
+    metadata: { title: 'A', textsize: 3, buddy_name: 'Mia', buddy_color: user.colorvalue },
+    text: { link: withText },
+  })
+  const without = await add({ title: 'B' })
+  expect(entry(without)?.text).toBeNull()
+  expect(await load(without)).toEqual([
+    null,
+    { title: 'B', buddy_name: 'Mia', buddy_color: user.colorvalue },
+    null,
+  ])
+})
+
+it.each<[string, JournalText]>([
+  ['an object', { list: [1, { deep: 'ü' }], none: null }],
+  ['half a character', 'a\ud800b\udc00'],
+  ['20 MB', 'x\u4e00'.repeat(10_000_000)],
+])('gives back %s as it was', async (_, text) => {
+  const object = new DatastoreObject()
+  object.setDataAsText(text)
+  await save(object)
+  const [error, metadata, loaded] = await load(object.objectId!)
+  expect(error).toBeNull()
+  expect(loaded === text || JSON.stringify(loaded) === JSON.stringify(text)).toBe(true)
+  expect(metadata?.textsize).toBe(typeof text === 'string' ? text.length : JSON.stringify(text).length)
+})
+
+it('keeps an object as it was when it was saved', async () => {
+  const state = { step: 1 }
+  const object = new DatastoreObject()
+  object.setDataAsText(state)
+  const saved = save(object)
+  state.step = 2
+  await saved
+  expect((await load(object.objectId!))[2]).toEqual({ step: 1 })
+})
+
+it('keeps the last of two saves, and shows changes at once', async () => {
+  const object = new DatastoreObject()
+  object.setDataAsText('first')
+  object.save()
+  object.setDataAsText('second')
+  object.setMetadata({ title: 'Later' })
+  object.save()
+  expect(entry(object.objectId!)?.metadata.title).toBe('Later')
+  expect((await load(object.objectId!))[2]).toBe('second')
+  remove(object.objectId!)
+  expect(find()).toEqual([])
+})
+
+it('keeps the text when only the title is saved, and every stamp when asked to', async () => {
+  const id = await add({ title: 'A', timestamp: 5, creation_time: 4, keep: 1 }, 'abc')
+  const object = new DatastoreObject(id)
+  object.setMetadata({ title: 'B' })
+  await save(object)
+  expect(entry(id)?.metadata).toMatchObject({ title: 'B', keep: 1, creation_time: 4, textsize: 3 })
+  expect(entry(id)?.metadata.timestamp).toBeGreaterThan(5)
+
+  const copy = new DatastoreObject(id)
+  copy.setMetadata({ title: 'C', timestamp: 6, buddy_name: 'Tom' })
+  copy.setDataAsText('longer')
+  await save(copy, true)
+  expect(entry(id)?.metadata).toEqual({ title: 'C', timestamp: 6, buddy_name: 'Tom' })
+  expect((await load(id))[2]).toBe('longer')
+})
+
+it('lets the stored metadata of the page’s own entry win at its first save', async () => {
+  const id = await add({ title: 'Stored' })
+  history.replaceState(null, '', `?o=${id}`)
+  const object = new DatastoreObject()
+  object.setMetadata({ title: 'Default', description: 'new' })
+  await save(object)
+  expect(entry(id)?.metadata).toMatchObject({ title: 'Stored', description: 'new' })
+})
+
+it('answers for entries that are missing or broken', async () => {
+  expect((await load('nowhere'))[0]).toBe(-1)
+  localStorage.setItem('vorla_datastore_broken', '{"metadata":')
+  localStorage.setItem('vorla_datastore_odd', '7')
+  localStorage.setItem('other', '{"metadata":{}}')
+  await add({ activity: 'org.a' })
+  await add({ activity: 'org.b' })
+  expect(find()).toHaveLength(2)
+  expect(find('org.a')).toHaveLength(1)
+  const lost = await add({ title: 'A' }, 'abc')
+  await new Promise((resolve) => indexedDB.removeValue(lost, resolve))
+  expect((await load(lost))[0]).toBe(-1)
+})
+
+it('tells when there is no room, and saves once there is', async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  const setItem = () => {
+    throw new DOMException('full', 'QuotaExceededError')
+  }
+  vi.stubGlobal('localStorage', { getItem: () => null, setItem })
+  const object = new DatastoreObject()
+  object.setDataAsText('abc')
+  expect(await save(object)).toBe(-1)
+  await expect(add({ title: 'A' }, 'abc')).rejects.toBe(-1)
+  vi.unstubAllGlobals()
+  expect(await save(object)).toBeNull()
+  expect((await load(object.objectId!))[2]).toBe('abc')
+})
+
+it('waits for all saves, also for one that begins when another has reported', async () => {
+  const order: string[] = []
+  const object = new DatastoreObject()
+  object.setDataAsText('abc')
+  waitPendingSave(() => order.push('forgotten'))
+  await new Promise<void>((resolve) => {
+    setTimeout(() => {
+      object.save(async () => {
+        await null
+        object.setDataAsText('later')
+        object.save(() => order.push('saved'))
+      })
+    }, 45)
+    waitPendingSave(() => {
+      order.push('quiet')
+      resolve()
+    })
+  })
+  expect(order).toEqual(['saved', 'quiet'])
+})
+
+it('makes ids of the usual form', () => {
+  const ids = Array.from({ length: 50 }, createUUID)
+  expect(new Set(ids).size).toBe(50)
+  for (const id of ids) expect(id).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/)
+})

@@ -1,0 +1,134 @@
+// @vitest-environment happy-dom
+import 'fake-indexeddb/auto'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { find } from '../datastore'
+import { DatastoreObject } from './entry'
+import { allWritten } from './pending'
+import { indexedDB } from './texts'
+import type { JournalText } from './types'
+
+const opened = 'opened-entry'
+
+const load = (entry: DatastoreObject) =>
+  new Promise<JournalText | null | 'error'>((resolve) =>
+    entry.loadAsText((error, _, text) => resolve(error ? 'error' : text)),
+  )
+const save = (entry: DatastoreObject) => new Promise((resolve) => entry.save(resolve))
+const storedText = (objectId: string) =>
+  new Promise((resolve) => indexedDB.getValue(objectId, (_, text) => resolve(text)))
+
+/** An entry from long ago, and a page that was started with it. */
+async function startWith(stored: { text?: string; textsize?: number } | null) {
+  localStorage.clear()
+  await new Promise((resolve) => indexedDB.removeValue(opened, resolve))
+  if (stored) {
+    const metadata = { title: 'Castle', activity: 'org.test', timestamp: 1, textsize: stored.textsize ?? 0 }
+    localStorage.setItem(`vorla_datastore_${opened}`, JSON.stringify({ metadata, text: { link: opened } }))
+    if (stored.text !== undefined) {
+      await new Promise((resolve) => indexedDB.setValue(opened, stored.text!, resolve))
+    }
+  }
+  history.replaceState(null, '', `?o=${opened}&a=org.test&n=House`)
+  return new DatastoreObject()
+}
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+})
+
+describe('a stop of a page that was started with an entry', () => {
+  const texts = {
+    none: {},
+    empty: { text: '' },
+    good: { text: 'old', textsize: 3 },
+    unreadable: { textsize: 3 },
+    'no record': null,
+  }
+  const moments = {
+    'before it was loaded': async () => {},
+    'after it was loaded': load,
+    'after it was accepted': async (entry: DatastoreObject) => {
+      await load(entry)
+      entry.accept()
+    },
+    'after it was refused': async (entry: DatastoreObject) => {
+      await load(entry)
+      entry.refuse('broken')
+    },
+  }
+  const replaced = ['new', true, 1]
+  const untouched = (text?: string) => [text, false, 1]
+  const besides = (text?: string) => [text, false, 2]
+
+  // What the old entry holds then, whether it was stamped, and how many entries there are.
+  it.each<[keyof typeof texts, ...unknown[][]]>([
+    ['none', untouched(), replaced, replaced, replaced],
+    ['empty', untouched(''), replaced, replaced, replaced],
+    ['good', untouched('old'), untouched('old'), replaced, besides('old')],
+    ['unreadable', untouched(), besides(), besides(), besides()],
+    ['no record', besides().with(2, 1), besides().with(2, 1), besides().with(2, 1), besides().with(2, 1)],
+  ])('%s', async (text, ...expected) => {
+    for (const [index, prepare] of Object.values(moments).entries()) {
+      const entry = await startWith(texts[text])
+      await prepare(entry)
+      entry.setDataAsText('new')
+      entry.save()
+      entry.save()
+      await allWritten()
+      const old = find().find(({ objectId }) => objectId === opened)
+      const outcome = [await storedText(opened), (old?.metadata.timestamp ?? 1) > 1, find().length]
+      expect(outcome, Object.keys(moments)[index]).toEqual(expected[index])
+      const heir = find().find(({ objectId }) => objectId !== opened)
+      if (heir) {
+        expect(heir.metadata).toMatchObject({ title: old ? 'Castle' : 'House', activity: 'org.test' })
+        expect(await storedText(heir.objectId)).toBe('new')
+      }
+    }
+  })
+
+  it('writes a held text once it is clear that there is none to lose', async () => {
+    const entry = await startWith({})
+    entry.setDataAsText('new')
+    await save(entry)
+    expect(await storedText(opened)).toBeUndefined()
+    await load(entry)
+    await allWritten()
+    expect(await storedText(opened)).toBe('new')
+  })
+
+  it('keeps a new title while the text is still guarded, and nothing else', async () => {
+    const entry = await startWith({ text: 'old', textsize: 3 })
+    await new Promise<void>((resolve) => entry.getMetadata(() => resolve()))
+    entry.setMetadata({ title: 'Tower', score: '1/2' })
+    entry.setDataAsText('new')
+    await save(entry)
+    const [{ metadata }] = find() as [ReturnType<typeof find>[0]]
+    expect(metadata).toMatchObject({ title: 'Tower', textsize: 3 })
+    expect(metadata.score).toBeUndefined()
+    entry.accept()
+    await save(entry)
+    expect(await storedText(opened)).toBe('old')
+  })
+
+  it('leaves everything as it is when only looked at', async () => {
+    const entry = await startWith({ text: 'old', textsize: 3 })
+    const before = JSON.stringify(find())
+    await save(entry)
+    await load(entry)
+    entry.accept()
+    await save(entry)
+    entry.setMetadata({ title: 'Castle' })
+    await save(entry)
+    expect(JSON.stringify(find())).toBe(before)
+  })
+
+  it('tells when a page loads the text but never accepts it', async () => {
+    const entry = await startWith({ text: 'old', textsize: 3 })
+    await load(entry)
+    expect(entry.forgotten).toBe(false)
+    entry.setDataAsText('new')
+    expect(entry.forgotten).toBe(true)
+    entry.restoring = true
+    expect(entry.forgotten).toBe(false)
+  })
+})
