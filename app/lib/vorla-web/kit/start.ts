@@ -96,12 +96,10 @@ function localize(l10n: L10n, language: string): Promise<void> {
   })
 }
 
-function keepSaving<S>(
-  save: NonNullable<Start<S>['save']>,
-  form: Form = 'json',
-  stored?: JournalText | null,
-) {
-  let kept = stored ? comparable(stored) : null
+/** Stores the state when the child stops, and quietly when the page is hidden or closed, if it has changed. */
+export /** Saves the state when the child stops, and quietly whenever the page is hidden or closed. */
+export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 'json'): void {
+  let kept: string | null = null
 
   // Up to the first `await` it runs at once: a page that is being closed has no later.
   async function saveNow() {

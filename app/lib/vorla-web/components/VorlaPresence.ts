@@ -1,0 +1,112 @@
+import { compressToUTF16, decompressFromUTF16 } from 'lz-string'
+import { defineComponent, onMounted, ref, shallowRef } from 'vue'
+import * as activityModule from '../activity/activity'
+import { environment } from '../env'
+import type { PresencePalette } from '../graphics/presencepalette'
+import { announce } from '../kit/people'
+import { openToOthers } from '../kit/session'
+import { fill, pageTexts } from '../l10n'
+import type { Peer } from '../peer'
+import type { PresenceClient, UserChange } from '../presence'
+import { pageOrder, siblings } from './page'
+
+const sentences = {
+  UserJoined: 'User {{name}} joined',
+  UserLeft: 'User {{name}} left',
+}
+
+/** Shares a component page with others, and carries its messages. */
+export default defineComponent({
+  name: 'VorlaPresence',
+  inheritAttrs: false,
+  props: {
+    /** Tells the page about its own user's coming and going too. */
+    ownChanges: Boolean,
+    /** Announces who comes and goes. */
+    notices: { type: Boolean, default: true },
+    /** Has a presence object only while the activity is shared. */
+    onDemand: Boolean,
+  },
+  emits: ['data-received', 'user-changed'],
+  setup(props, { emit }) {
+    const presence = shallowRef<PresenceClient | null>(null)
+    const bundleId = ref('')
+    const isHost = ref(false)
+    const sibling = siblings()
+
+    const isMe = (user: Peer) => user.networkId === presence.value?.getUserInfo()?.networkId
+    const isShared = () => Boolean(presence.value?.getSharedInfo())
+
+    function receive(raw: unknown) {
+      const message = unpacked(raw)
+      if (message?.user?.networkId && !isMe(message.user)) emit('data-received', message)
+    }
+
+    function userChanged(change: UserChange) {
+      const mine = isMe(change.user)
+      if (!mine || props.ownChanges) emit('user-changed', change)
+      if (!mine && props.notices && sibling('VorlaPopup')) {
+        const key = change.move === 1 ? 'UserJoined' : 'UserLeft'
+        const { name } = change.user
+        const text = pageTexts()?.find(key, { name }) ?? fill(sentences[key], { name })
+        announce(change, { text, icon: Boolean(sibling('VorlaIcon')) })
+      }
+    }
+
+    function listen(client: PresenceClient) {
+      presence.value = client
+      client.onDataReceived(receive)
+      client.onSharedActivityUserChanged(userChanged)
+    }
+
+    onMounted(async () => {
+      await pageOrder.initialized
+      const started = environment()
+      bundleId.value = started.bundleId ?? ''
+      if (started.sharedId) console.log('Shared instance')
+      if (!started.sharedId && props.onDemand) return
+      presence.value = activityModule.getPresenceObject((error, client) => {
+        if (error) console.log(error)
+        listen(client)
+      })
+    })
+
+    return {
+      activity: shallowRef(activityModule),
+      presence,
+      bundleId,
+      isHost,
+      isConnected: () => (props.onDemand ? presence.value !== null : !!presence.value?.isConnected()),
+      isShared,
+      getSharedInfo: () => presence.value?.getSharedInfo() ?? null,
+      getUserInfo: () => presence.value?.getUserInfo() ?? null,
+
+      /** Goes to all others; nothing while the activity is private. */
+      sendMessage(message: object) {
+        if (!isShared()) return
+        presence.value!.sendMessage(
+          presence.value!.getSharedInfo()!.id,
+          compressToUTF16(JSON.stringify(message)),
+        )
+      },
+
+      /** For the "shared" event of the network button. */
+      onShared(_event: Event, palette: PresencePalette) {
+        openToOthers(bundleId.value, palette, (client) => {
+          listen(client)
+          isHost.value = true
+        })
+      },
+    }
+  },
+  render: () => null,
+})
+
+/** Null for what isn't one of our messages. */
+function unpacked(raw: unknown): { user?: Peer } | null {
+  try {
+    return JSON.parse(decompressFromUTF16(raw as string))
+  } catch {
+    return null
+  }
+}

@@ -1,0 +1,90 @@
+export { base64 } from './base64'
+
+const namespaces = {
+  office: 'urn:oasis:names:tc:opendocument:xmlns:office:1.0',
+  style: 'urn:oasis:names:tc:opendocument:xmlns:style:1.0',
+  text: 'urn:oasis:names:tc:opendocument:xmlns:text:1.0',
+  table: 'urn:oasis:names:tc:opendocument:xmlns:table:1.0',
+  draw: 'urn:oasis:names:tc:opendocument:xmlns:drawing:1.0',
+  fo: 'urn:oasis:names:tc:opendocument:xmlns:xsl-fo-compatible:1.0',
+  svg: 'urn:oasis:names:tc:opendocument:xmlns:svg-compatible:1.0',
+  xlink: 'http://www.w3.org/1999/xlink',
+  dc: 'http://purl.org/dc/elements/1.1/',
+  meta: 'urn:oasis:names:tc:opendocument:xmlns:meta:1.0',
+  number: 'urn:oasis:names:tc:opendocument:xmlns:datastyle:1.0',
+  form: 'urn:oasis:names:tc:opendocument:xmlns:form:1.0',
+  loext: 'urn:org:documentfoundation:names:experimental:office:xmlns:loext:1.0',
+}
+
+const pageLayout =
+  '<style:page-layout style:name="pm1"><style:page-layout-properties fo:page-width="21cm"' +
+  ' fo:page-height="29.7cm" style:print-orientation="portrait" fo:margin-top="2cm" fo:margin-bottom="2cm"' +
+  ' fo:margin-left="2cm" fo:margin-right="2cm"/></style:page-layout>'
+
+/**
+ * A text document in one piece, as word processors open it. `fonts`, `styles` and `automatic` are the
+ * content of the elements of those names, `body` is the text. A page layout "pm1" takes the place of A4.
+ */
+export function flatOdt(o: { fonts?: string; styles: string; automatic: string; body: string }): string {
+  const declared = Object.entries(namespaces).map(([prefix, address]) => ` xmlns:${prefix}="${address}"`)
+  const layout = o.automatic.includes('<style:page-layout') ? '' : pageLayout
+  const sequences = ['Illustration', 'Table', 'Text', 'Drawing', 'Figure'].map(
+    (name) => `<text:sequence-decl text:display-outline-level="0" text:name="${name}"/>`,
+  )
+  return [
+    '<?xml version="1.0" encoding="UTF-8"?>\n',
+    `<office:document${declared.join('')} office:version="1.2"`,
+    ' office:mimetype="application/vnd.oasis.opendocument.text">',
+    `<office:font-face-decls>${o.fonts ?? ''}</office:font-face-decls>`,
+    `<office:styles>${o.styles}</office:styles>`,
+    `<office:automatic-styles>${o.automatic}${layout}</office:automatic-styles>`,
+    '<office:master-styles><style:master-page style:name="Standard" style:page-layout-name="pm1"/>',
+    '</office:master-styles><office:body><office:text>',
+    `<text:sequence-decls>${sequences.join('')}</text:sequence-decls>`,
+    `${o.body}</office:text></office:body></office:document>`,
+  ].join('')
+}
+
+/** A picture for the body; `anchor` is "char", "as-char" or "paragraph". */
+export function odtImage(
+  dataUrl: string,
+  o: { name: string; width: string; height: string; anchor?: string },
+): string {
+  const [, mimetype = 'image/png', data = ''] = /^data:([^;,]*)[^,]*,(.*)$/s.exec(dataUrl) ?? []
+  const { name, width, height, anchor = 'char' } = o
+  return (
+    `<draw:frame draw:name="${escapeXml(name)}" text:anchor-type="${anchor}" svg:width="${width}"` +
+    ` svg:height="${height}" draw:z-index="0"><draw:image loext:mime-type="${mimetype}">` +
+    `<office:binary-data>${data}</office:binary-data></draw:image></draw:frame>`
+  )
+}
+
+const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' }
+
+/** For text and attributes; drops the characters that no XML document may hold. */
+export const escapeXml = (text: string): string =>
+  text
+    // eslint-disable-next-line no-control-regex
+    .replace(/[\u0000-\u0008\u000B\u000C\u000E-\u001F\uFFFE\uFFFF]|\p{Surrogate}/gu, '')
+    .replace(/[&<>"]/g, (character) => escapes[character]!)
+
+/** A page that word processors open as a document; `body` is markup. */
+export const wordHtml = (title: string, body: string): string =>
+  "<html xmlns:o='urn:schemas-microsoft-com:office:office' xmlns:w='urn:schemas-microsoft-com:office:word'" +
+  " xmlns='http://www.w3.org/TR/REC-html40'><head><meta charset='utf-8'>" +
+  `${title && `<title>${escapeXml(title)}</title>`}</head><body>${body}</body></html>`
+
+/** A line of text as a picture, for documents whose fonts lack its letters. Twice as fine as its size. */
+export function textPicture(line: string, font: string): { url: string; width: number; height: number } {
+  const canvas = document.createElement('canvas')
+  const context = canvas.getContext('2d')!
+  context.font = font
+  const { width, fontBoundingBoxAscent: ascent, fontBoundingBoxDescent: descent } = context.measureText(line)
+  const size = { width: Math.max(1, Math.ceil(width)), height: Math.ceil(ascent + descent) }
+  canvas.width = size.width * 2
+  canvas.height = size.height * 2
+  context.scale(2, 2)
+  context.font = font
+  context.fillText(line, 0, ascent)
+  return { url: canvas.toDataURL('image/png'), ...size }
+}

@@ -1,0 +1,87 @@
+import { base64OfBytes } from './base64'
+import type { Spoken, Task } from './speech-worker'
+import { engineVoice } from './voices'
+
+export interface SpeechOptions {
+  /** Words a minute: 150 if left out. */
+  speed?: number
+  /** 0 to 99: 50 if left out. */
+  pitch?: number
+}
+
+export interface Speech {
+  /** Fetches the engine before the first word is needed. */
+  loadConfig(): Promise<void>
+  /** Chooses the voice: a language code, or a record `{"voice": code}` as voice files hold it. */
+  loadVoice(voice: unknown): void
+  /** Whether there is a voice for a language code. */
+  hasVoice(language: string): boolean
+  /** The spoken text as the data address of a sound; "" for an empty text. */
+  render(text: string, options?: SpeechOptions): Promise<string>
+  /** Says the text; `onEnd` always comes, also when nothing could be said. */
+  speak(text: string, options: SpeechOptions & { language?: string }, onEnd: () => void): void
+}
+
+let worker: Worker | null = null
+let voice = 'en'
+let lastId = 0
+const waiting = new Map<number, (spoken: Spoken) => void>()
+
+/** The page's one voice. It works without a network, and is fetched with the first word. */
+export const speech: Speech = {
+  async loadConfig() {
+    await run('.', {})
+  },
+
+  loadVoice(wanted) {
+    const code = typeof wanted === 'string' ? wanted : (wanted as { voice?: unknown } | null)?.voice
+    voice = engineVoice(String(code)) ?? 'en'
+  },
+
+  hasVoice: (language) => engineVoice(language) !== undefined,
+
+  async render(text, options = {}) {
+    if (!text.trim()) return ''
+    const { sound } = await run(text, options)
+    if (!sound) throw new Error('The text can’t be spoken')
+    return `data:audio/wav;base64,${base64OfBytes(sound)}`
+  },
+
+  speak(text, { language, ...options }, onEnd) {
+    if (language) speech.loadVoice(language)
+    speech
+      .render(text, options)
+      .then((sound) => (sound ? played(sound) : undefined))
+      .catch((error) => console.error(error))
+      .finally(onEnd)
+  },
+}
+
+function run(text: string, { speed = 150, pitch = 50 }: SpeechOptions): Promise<Spoken> {
+  worker ??= startWorker()
+  const task: Task = { id: ++lastId, text, voice, speed, pitch }
+  worker.postMessage(task)
+  return new Promise((resolve) => waiting.set(task.id, resolve))
+}
+
+function startWorker(): Worker {
+  const started = new Worker(new URL('./speech-worker.ts', import.meta.url), { type: 'module' })
+  const answer = (spoken: Spoken) => {
+    waiting.get(spoken.id)?.(spoken)
+    waiting.delete(spoken.id)
+  }
+  started.onmessage = ({ data }: MessageEvent<Spoken>) => answer(data)
+  started.onerror = () => {
+    worker = null
+    for (const id of waiting.keys()) answer({ id, sound: null })
+  }
+  return started
+}
+
+function played(sound: string): Promise<void> {
+  const audio = new Audio(sound)
+  return new Promise((resolve, reject) => {
+    audio.onended = () => resolve()
+    audio.play().catch(reject)
+  })
+}
