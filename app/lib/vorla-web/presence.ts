@@ -44,6 +44,8 @@ const mostKept = 500
  * reports to the later caller only; without a connection every call does nothing.
  */
 export class PresenceClient {
+  /** Keeps Vue from hiding it behind a proxy. */
+  readonly __v_skip = true
   socket: WebSocket | null = null
   userInfo: Peer | null = null
   sharedInfo: SharedInfo | null = null

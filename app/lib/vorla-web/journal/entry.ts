@@ -15,6 +15,8 @@ type Saved = (error: -1 | null, metadata?: Metadata, text?: JournalText | null) 
  * before it has restored its state can replace that state.
  */
 export class DatastoreObject {
+  /** Pages keep it in their components' state, where Vue would otherwise hide it behind a proxy. */
+  readonly __v_skip = true
   objectId?: string
   newMetadata: Metadata = {}
   newDataAsText: JournalText | null = null
@@ -54,6 +56,8 @@ export class DatastoreObject {
   }
 
   setDataAsText(text: JournalText): void {
+    // An object may have changed inside; a text that is stored already needs no second write.
+    if (!this.#textIsNew && typeof text === 'string' && text === this.newDataAsText) return
     this.newDataAsText = text
     this.#textIsNew = text !== null && text !== undefined
   }
@@ -139,6 +143,7 @@ export class DatastoreObject {
       ? { title: old.title, title_set_by_user: old.title_set_by_user, activity: old.activity }
       : { title: activityName ?? '', activity: bundleId ?? '' }
     this.newMetadata = { ...heir, activity_id: activityId ?? '', ...this.#changes() }
+    if (!this.#textIsNew) this.newDataAsText = null
     this.objectId = undefined
     this.#opened = this.#unread = false
     this.#waitsForText = true
@@ -194,15 +199,12 @@ export class DatastoreObject {
     const isNew = !this.objectId
     const text = this.#textIsNew ? copyOf(this.newDataAsText!) : null
     if (text && !text.ok) return reportLater(-1)
-    const metadata: Metadata = keepStamps
-      ? { ...(isNew && { creation_time: now, timestamp: now, file_size: 0 }), ...this.newMetadata }
-      : {
-          ...(!stored && { creation_time: now, file_size: 0 }),
-          ...this.newMetadata,
-          ...(isNew && { creation_time: now, file_size: 0 }),
-          ...stamps(),
-          ...(text && { textsize: text.size }),
-        }
+    const first = isNew || (!stored && !keepStamps)
+    const metadata: Metadata = {
+      ...(first && { creation_time: now, timestamp: now, file_size: 0 }),
+      ...this.newMetadata,
+      ...(!keepStamps && { ...stamps(), ...(text && { textsize: text.size }) }),
+    }
     const objectId = this.objectId ?? createUUID()
     if (!writeRecord(objectId, metadata)) return reportLater(-1)
     this.objectId = objectId

@@ -97,7 +97,6 @@ function localize(l10n: L10n, language: string): Promise<void> {
 }
 
 /** Stores the state when the child stops, and quietly when the page is hidden or closed, if it has changed. */
-export /** Saves the state when the child stops, and quietly whenever the page is hidden or closed. */
 export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 'json'): void {
   let kept: string | null = null
 
