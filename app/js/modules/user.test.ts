@@ -1,0 +1,160 @@
+// @vitest-environment happy-dom
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest'
+import { startServer, type ClassroomServer } from '../../../server/server'
+import { constant } from '../platform'
+import * as history from './history'
+import * as journal from './journal'
+import { machine, pageAt } from './machine'
+import { getUser } from './record'
+import { onSessionExpired } from './request'
+import { getToken } from './server'
+import { reinitialize } from './settings'
+import * as user from './user'
+
+vi.setConfig({ testTimeout: 30_000 }) // passwords are slow on purpose
+
+const folder = mkdtempSync(join(tmpdir(), 'classroom-'))
+const color = { stroke: '#005FE4', fill: '#FF2B34' }
+let server: ClassroomServer
+let names = 0
+
+beforeAll(async () => {
+  writeFileSync(join(folder, 'activities.json'), '[]')
+  server = await startServer({ dataFolder: join(folder, 'data'), pages: folder })
+  pageAt(server.url)
+})
+
+afterAll(async () => {
+  await server.close()
+  rmSync(folder, { recursive: true })
+})
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  constant.noServerMode = true
+  machine().use()
+  history.clean()
+})
+
+/** A new child of this device, who has an account on the server. */
+async function child(name = `Lena ${++names}`) {
+  await user.signup(server.url, name, 'abcd', color)
+  await user.login(server.url, name, 'abcd')
+  history.addUser({ name, color: 1, server: { url: server.url } })
+  return name
+}
+
+const titles = async () => {
+  await journal.load()
+  return journal.get().map(({ metadata }) => metadata.title)
+}
+
+const situation = async () => ({
+  user: getUser()?.name ?? null,
+  session: !!getToken(),
+  journal: await titles(),
+  recent: history.get().length,
+})
+
+it('knows the child after each way in', async () => {
+  await user.signup('', 'Lena', 'abcd', color)
+  await journal.saveDatastoreObject(null, { title: 'Drawing' }, 'made at home')
+  expect(await situation()).toEqual({ user: 'Lena', session: false, journal: ['Drawing'], recent: 0 })
+  expect(JSON.stringify(getUser())).not.toContain('abcd')
+  expect(getUser()).toMatchObject({ colorvalue: color, options: { sync: false }, server: { url: '' } })
+  expect(await user.get()).toEqual(getUser())
+
+  // The same child joins a server and keeps her journal.
+  await child('Lena')
+  const joined = { user: 'Lena', session: true, journal: ['Drawing'], recent: 1 }
+  expect(await situation()).toEqual(joined)
+  expect(JSON.stringify(getUser())).not.toContain('abcd')
+  await journal.synchronize()
+
+  // The program starts again, with and without the server.
+  await user.get()
+  expect(await situation()).toEqual(joined)
+
+  // Another machine.
+  machine().use()
+  await user.login(server.url, 'Lena', 'abcd')
+  await journal.synchronize()
+  expect(await situation()).toEqual(joined)
+  expect((await journal.loadEntry(journal.get()[0]!)).text).toBe('made at home')
+})
+
+const gone = { user: null, session: false, journal: [] }
+
+it.each([
+  ['logs off', () => user.leave(), { ...gone, recent: 1 }, ['unsent']],
+  [
+    'has an expired session',
+    async () => {
+      const left = new Promise<void>((resolve) => onSessionExpired(() => void user.leave().then(resolve)))
+      server.endSessions()
+      await expect(user.get()).rejects.toBe(3)
+      await left
+    },
+    { ...gone, recent: 1 },
+    ['unsent'],
+  ],
+  ['starts with a log-off', () => reinitialize(false), { ...gone, recent: 1 }, ['unsent']],
+  ['starts with a full reset', () => reinitialize(true), { ...gone, recent: 0 }, []],
+  ['deletes her data here', () => user.leave(true), { ...gone, recent: 1 }, []],
+])('keeps what was never sent when a child %s', async (_, leave, after, back) => {
+  const name = await child()
+  await journal.saveDatastoreObject(null, { title: 'sent' }, 'on the server')
+  await journal.synchronize()
+  await journal.saveDatastoreObject(null, { title: 'unsent' }, 'only here')
+  const { timestamp } = journal.get()[0]!.metadata
+
+  await leave()
+  expect(await situation()).toEqual(after)
+
+  const other = await child()
+  expect(await situation()).toMatchObject({ user: other, journal: [] })
+
+  // She logs in without the other child having left.
+  await user.login(server.url, name, 'abcd')
+  expect(await titles()).toEqual(back)
+  if (back.length) expect((await journal.loadEntry(journal.get()[0]!)).text).toBe('only here')
+  await journal.synchronize()
+  expect((await titles()).sort()).toEqual(['sent', ...back])
+  expect(journal.get().find(({ metadata }) => metadata.title === 'sent')!.metadata.timestamp).toBe(timestamp)
+})
+
+it.each([
+  ['the program', true, (name: string) => ({ user: name, session: false, journal: ['work'], recent: 0 })],
+  ['a browser', false, () => ({ ...gone, recent: 0 })],
+])('deletes an account in %s', async (_, isProgram, after) => {
+  const name = await child()
+  await journal.saveDatastoreObject(null, { title: 'work' }, '')
+  constant.noServerMode = isProgram
+  await user.deleteAccount()
+  expect(await situation()).toEqual(after(name))
+  constant.noServerMode = true
+  expect(await user.checkIfExists(server.url, name)).toBe(false)
+})
+
+it('changes nothing when a way in fails', async () => {
+  const name = await child()
+  const before = getUser()
+  expect(await user.checkIfExists(server.url, name)).toBe(true)
+  await expect(user.login(server.url, name, 'wrong')).rejects.toBe(1)
+  await expect(user.login('http://127.0.0.1:1', name, 'abcd')).rejects.toBe(404)
+  await expect(user.signup(server.url, 'A<b>', 'abcd', color)).rejects.toThrow('Invalid username')
+  await expect(user.update({ name: '"' })).rejects.toThrow('Invalid username')
+  expect(getUser()).toEqual(before)
+})
+
+it('goes on with what the device knows when the server is away, in the program only', async () => {
+  await child()
+  const known = { ...getUser()!, server: { url: 'http://127.0.0.1:1' } }
+  localStorage.setItem('vorla_settings', JSON.stringify(known))
+  expect(await user.get()).toEqual(known)
+  constant.noServerMode = false
+  await expect(user.get()).rejects.toBe(404)
+})
