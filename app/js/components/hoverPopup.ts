@@ -86,7 +86,7 @@ export function useHoverPopup<Content extends PopupContent>(
       mouseleave: leaves.mouseleave,
       contextmenu: (event: MouseEvent) => {
         event.preventDefault()
-        open(event)
+        open(event.clientX || event.clientY ? event : middleOf(event.currentTarget as HTMLElement))
         openedFrom = event.currentTarget as HTMLElement
         popup.value?.focus()
       },
@@ -120,4 +120,10 @@ export function useHoverPopup<Content extends PopupContent>(
   })
 
   return { item, opens, leaves, hidePopup }
+}
+
+/** Where a click by keyboard counts as made. */
+function middleOf(icon: HTMLElement) {
+  const { x, y, width, height } = icon.getBoundingClientRect()
+  return { clientX: x + width / 2, clientY: y + height / 2 }
 }
