@@ -1,0 +1,67 @@
+import { environment } from '../../env'
+import { newEntry } from './newentry'
+import { byId, opening, type Feature } from './parts'
+import { text } from './texts'
+
+/** Time to get ready and smile. */
+const beforeThePhoto = 2700
+
+let stopCamera = () => {}
+
+/** A photo that the camera takes by itself. */
+export const featurePhoto: Feature = {
+  id: 'photo-button',
+  title: '$titlePhoto',
+  icon: 'lib/vorla-web/graphics/icons/actions/photo.svg',
+  beforeActivate: () => void takePhoto(),
+  beforeUnactivate: () => stopCamera(),
+  onFavorite() {},
+  onScroll() {},
+  onSearch() {},
+  onCancelSearch() {},
+}
+
+async function takePhoto() {
+  const here = opening()
+  let wanted = true
+  let camera: MediaStream | null = null
+  let timer = 0
+  const view = document.createElement('video')
+  view.className = 'chooser-camera'
+  view.muted = view.playsInline = true
+  byId('journal-empty').hidden = true
+  byId('journal-container').replaceChildren(view)
+  stopCamera = () => {
+    wanted = false
+    clearTimeout(timer)
+    camera?.getTracks().forEach((track) => track.stop())
+    view.remove()
+  }
+
+  try {
+    const started = await navigator.mediaDevices.getUserMedia({ video: true })
+    camera = started
+    if (!wanted) return stopCamera()
+    view.srcObject = started
+    await view.play()
+    view.classList.add('counting')
+  } catch (error) {
+    if (!wanted) return
+    console.log('There is no camera:', error)
+    return here?.finish(null)
+  }
+  timer = window.setTimeout(async () => {
+    const picture = pictureOf(view)
+    stopCamera()
+    const title = text('photoName', { name: environment().user?.name ?? '' })
+    here?.finish(await newEntry(picture, 'image/jpeg', title))
+  }, beforeThePhoto)
+}
+
+function pictureOf(view: HTMLVideoElement): string {
+  const canvas = document.createElement('canvas')
+  canvas.width = 320
+  canvas.height = 240
+  canvas.getContext('2d')!.drawImage(view, 0, 0, canvas.width, canvas.height)
+  return canvas.toDataURL('image/png')
+}

@@ -1,0 +1,119 @@
+import { appAddress, environment } from '../../env'
+import { loadDataUrl, loadJson, probe } from '../../kit/files'
+import { languageOf } from '../../l10n'
+import { newEntry } from './newentry'
+import { byId, opening, searchText, type Feature } from './parts'
+import { growRows, showRows, type Row } from './rows'
+
+interface Kind {
+  ending: string
+  mimetype: string
+  folder(language: string): string
+}
+
+export const kinds = {
+  pictures: { ending: '.png', mimetype: 'image/png', folder: () => 'images/database/' },
+  sounds: { ending: '.mp3', mimetype: 'audio/mpeg', folder: (language) => `audio/${language}/database/` },
+} satisfies Record<string, Kind>
+
+interface Word {
+  /** Name of its picture and sound, without ending. */
+  code: string
+  text: string
+}
+type WordRecord = { code: string; text: string } & Record<string, unknown>
+
+const home = () => appAddress('activities/Dozodavorid.activity/')
+const database = (file: string) => `${home()}database/${file}.json`
+
+let kind: Kind = kinds.pictures
+let words: Word[] = []
+let media = ''
+
+/** The words of the word collection, each as a picture or spoken. */
+export const featureWords: Feature = {
+  id: 'dozodavorid-button',
+  title: '$titleDozodavorid',
+  placeholder: '$holderSearchDozodavorid',
+  icon: 'lib/vorla-web/graphics/icons/actions/activity-dozodavorid.svg',
+  beforeActivate() {
+    byId('favorite-button').hidden = true
+    words = []
+    showRows([])
+    const here = opening()
+    void loadWords().then(() => {
+      if (here === opening() && byId('favorite-button').hidden) list()
+    })
+  },
+  beforeUnactivate() {
+    byId('favorite-button').hidden = false
+  },
+  onFavorite() {},
+  onScroll: growRows,
+  onSearch: list,
+  onCancelSearch: list,
+}
+
+export function chooseKind(next: Kind): void {
+  kind = next
+}
+
+/** The collection belongs to another activity: without its data there is nothing to choose. */
+export async function wordsAreThere(): Promise<boolean> {
+  const answer = await fetch(database('db_meta'), { method: 'HEAD' }).catch(() => null)
+  return answer?.ok === true
+}
+
+function wordLanguage(): string {
+  const language = languageOf(environment()).split('-')[0]!
+  return ['en', 'es', 'fr'].includes(language) ? language : 'en'
+}
+
+async function loadWords() {
+  const language = wordLanguage()
+  try {
+    const { url } = await loadJson<{ url: string }>(database('db_url'))
+    const records = await loadJson<WordRecord[]>(database('db_meta'))
+    const texts = await loadJson<Record<string, string>>(database(`db_${language}`))
+    media = (await probe(`${home()}images/database/_ping.png`)) ? home() : url
+    words = records
+      .filter((record) => record[language])
+      .map(({ code, text }) => ({ code, text: texts[text] ?? text }))
+      .sort((one, other) => one.text.localeCompare(other.text, 'en', { sensitivity: 'base' }))
+  } catch (error) {
+    console.log('The words can’t be loaded:', error)
+  }
+}
+
+function list() {
+  const wanted = searchText().toLowerCase()
+  showRows(words.filter(({ text }) => text.toLowerCase().includes(wanted)).map(row))
+}
+
+function row(word: Word): Row {
+  const pictures = kind === kinds.pictures
+  return {
+    text: word.text,
+    icon: pictures
+      ? `${media}images/database/${word.code}.png`
+      : appAddress('activities/MediaViewer.activity/activity/activity-icon.svg'),
+    onChoose: () => void fetchWord(word),
+  }
+}
+
+/** What is chosen comes from the journal, so the word goes there first. */
+async function fetchWord({ code, text }: Word) {
+  const here = opening()
+  const { ending, mimetype, folder } = kind
+  try {
+    const data = await loadDataUrl(`${media}${folder(wordLanguage())}${code}${ending}`, mimetype)
+    if (!/;base64,./.test(data)) throw new Error('It is empty')
+    if (here !== opening()) return
+    const entry = await newEntry(data, mimetype, text + ending)
+    if (entry) console.log(`Entry '${text}' saved in journal.`)
+    here?.finish(entry)
+  } catch {
+    console.log(`Error loading entry '${code}'.`)
+    here?.finish(null)
+  }
+}
