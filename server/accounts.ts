@@ -15,13 +15,13 @@ export interface User extends Profile {
 
 export interface AccountRules {
   minPasswordSize: number
-  sessionDays: number
   guess: (key: string, isRight: () => Promise<boolean>) => Promise<boolean>
 }
 
 type Row = Record<'name' | 'profile' | 'private_journal' | 'shared_journal', string>
 
 const day = 86_400_000
+const sessionLife = 30 * day
 
 // "Anna" and "anna" are one child.
 const folded = (name: string) => name.trim().normalize('NFC').toLowerCase()
@@ -29,7 +29,7 @@ const folded = (name: string) => name.trim().normalize('NFC').toLowerCase()
 // Only a random token is hashed here, so a fast hash is enough.
 const hashToken = (token: string) => createHash('sha256').update(token).digest('hex')
 
-export function openAccounts(store: Store, { minPasswordSize, sessionDays, guess }: AccountRules) {
+export function openAccounts(store: Store, { minPasswordSize, guess }: AccountRules) {
   const byName = store.prepare('select id, password from accounts where folded_name = ?')
   const byId = store.prepare(
     `select name, profile, journals.id as private_journal,
@@ -105,16 +105,16 @@ export function openAccounts(store: Store, { minPasswordSize, sessionDays, guess
       store.prepare('delete from sessions where expires < ?').run([Date.now()])
       store
         .prepare('insert into sessions (token_hash, account, expires) values (?, ?, ?)')
-        .run([hashToken(token), id, Date.now() + sessionDays * day])
+        .run([hashToken(token), id, Date.now() + sessionLife])
       return { token, user: user(id) }
     },
 
-    /** Whose token it is. A session in use goes on: it ends `sessionDays` after its last day. */
+    /** Whose token it is. A session in use goes on. */
     authenticate(id: unknown, token: unknown): string {
       if (typeof id !== 'string' || typeof token !== 'string') throw new Refusal('sessionExpired')
       const session = sessionOf.get([hashToken(token), id]) as { expires: number } | undefined
       if (!session || session.expires <= Date.now()) throw new Refusal('sessionExpired')
-      const expires = Date.now() + sessionDays * day
+      const expires = Date.now() + sessionLife
       if (expires - session.expires > day) {
         store.prepare('update sessions set expires = ? where token_hash = ?').run([expires, hashToken(token)])
       }

@@ -62,11 +62,11 @@ export function accountForm(value: unknown): Partial<AccountForm> {
 export function journalEntry(value: unknown): Entry {
   if (!isFields(value) || !isFields(value.metadata)) throw new Refusal('unreadable')
   const { objectId, metadata, text = null } = value
-  if (objectId !== undefined && !isObjectId(objectId)) throw new Refusal('unreadable')
+  if (objectId !== undefined && !isId(objectId)) throw new Refusal('unreadable')
   return { objectId, metadata, text }
 }
 
-export const isObjectId = (value: unknown): value is string => isText(value, 200) && value !== ''
+export const isId = (value: unknown): value is string => isText(value, 200) && value !== ''
 
 /** A page sends an object as `{"user":"{…}"}`: its JSON text is one member of the body. */
 export function unwrap(body: unknown, member: string): unknown {

@@ -14,7 +14,10 @@ const sortColumns = new Map([
 ])
 
 const text = (value: unknown) => (typeof value === 'string' && value !== '' ? value : null)
-const number = (value: unknown) => (Number.isFinite(value) ? (value as number) : null)
+const number = (value: unknown) => {
+  const read = typeof value === 'string' ? parseInt(value) : value
+  return typeof read === 'number' && Number.isFinite(read) ? read : null
+}
 const isOn = (value: unknown) => Boolean(value) && value !== '0' && value !== 'false'
 const whole = (value: unknown, otherwise: number) =>
   /^\d{1,9}$/.test(String(value)) ? Number(value) : otherwise
@@ -24,7 +27,7 @@ const listed = (metadata: Fields) => ({
   activity: text(metadata.activity),
   assignment: text(metadata.assignmentId),
   favorite: isOn(metadata.keep) ? 1 : 0,
-  title: String(metadata.title ?? '').toLowerCase(),
+  title: text(metadata.title)?.toLowerCase() ?? '',
   timestamp: number(metadata.timestamp),
   creation_time: number(metadata.creation_time),
   textsize: number(metadata.textsize),

@@ -16,7 +16,7 @@ try {
   console.log(`Accounts and journals lie in ${settings.dataFolder}`)
 
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
-    process.once(signal, () => void server.close().then(() => process.exit()))
+    process.once(signal, () => void server.close().finally(() => process.exit()))
   }
 } catch (error) {
   console.error(`The classroom server can't start: ${(error as Error).message}`)

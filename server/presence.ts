@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { isFields, isPair, type Pair } from './incoming'
+import { isFields, isId, isName, isPair, type Pair } from './incoming'
 
 export interface Peer {
   name: string
@@ -23,13 +23,16 @@ interface SharedActivity {
 
 const types = { users: 1, create: 2, activities: 3, join: 4, leave: 5, change: 7, message: 8, members: 9 }
 
+/** A page shares one activity. Whatever opens many must not flood everybody's list. */
+const mostShared = 20
+
 const frame = (type: number, data: unknown) => Buffer.from(JSON.stringify({ type, data }))
 
 /** The first frame of a page says who is there. */
 export function peerFrom(value: unknown): Peer | null {
-  if (!isFields(value) || typeof value.networkId !== 'string' || value.networkId === '') return null
+  if (!isFields(value) || !isId(value.networkId)) return null
   return {
-    name: typeof value.name === 'string' ? value.name : '',
+    name: isName(value.name) ? value.name : '',
     networkId: value.networkId,
     colorvalue: isPair(value.colorvalue) ? value.colorvalue : { stroke: '#010101', fill: '#FFFFFF' },
   }
@@ -64,16 +67,15 @@ export function openNeighbourhood() {
     members.some((member) => member.peer.networkId === peer.networkId)
 
   function join(activity: SharedActivity, visitor: Visitor) {
-    if (!activity.members.includes(visitor)) {
+    const isNew = !activity.members.includes(visitor)
+    if (isNew) {
       // Back before the broken connection was noticed: the others see her leave and come, and greet her again.
       if (has(activity, visitor)) tell(activity.members, types.change, { move: -1, user: visitor.peer })
       activity.members.push(visitor)
       activities = null
-      visitor.send(frame(types.join, record(activity)))
-      tell(activity.members, types.change, { move: 1, user: visitor.peer })
-    } else {
-      visitor.send(frame(types.join, record(activity)))
     }
+    visitor.send(frame(types.join, record(activity)))
+    if (isNew) tell(activity.members, types.change, { move: 1, user: visitor.peer })
   }
 
   function leave(activity: SharedActivity, visitor: Visitor) {
@@ -84,7 +86,11 @@ export function openNeighbourhood() {
     else if (!has(activity, visitor)) tell(activity.members, types.change, { move: -1, user: visitor.peer })
   }
 
+  const sharedBy = (visitor: Visitor) =>
+    [...shared.values()].filter(({ members }) => members.includes(visitor))
+
   function create(activityId: string, visitor: Visitor) {
+    if (sharedBy(visitor).length >= mostShared) return
     const { networkId, colorvalue } = visitor.peer
     const activity = { id: randomUUID(), activityId, colorvalue, owner: networkId, members: [visitor] }
     shared.set(activity.id, activity)
@@ -100,12 +106,12 @@ export function openNeighbourhood() {
     },
 
     depart(visitor: Visitor) {
-      for (const activity of [...shared.values()]) leave(activity, visitor)
+      for (const activity of sharedBy(visitor)) leave(activity, visitor)
       visitors.delete(visitor)
       users = null
     },
 
-    isSharing: (visitor: Visitor) => [...shared.values()].some(({ members }) => members.includes(visitor)),
+    isSharing: (visitor: Visitor) => sharedBy(visitor).length > 0,
 
     /** Answers one frame. Whatever isn't known is passed over. */
     receive(visitor: Visitor, value: unknown) {
@@ -115,8 +121,7 @@ export function openNeighbourhood() {
       if (type === types.activities) {
         return visitor.send((activities ??= frame(type, [...shared.values()].map(record))))
       }
-      if (type === types.create)
-        return typeof activityId === 'string' ? create(activityId, visitor) : undefined
+      if (type === types.create) return isId(activityId) ? create(activityId, visitor) : undefined
 
       const activity = typeof group === 'string' ? shared.get(group) : undefined
       if (!activity) return

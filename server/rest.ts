@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import type { FastifyInstance, FastifyRequest } from 'fastify'
 import type { Accounts } from './accounts'
 import type { Store } from './database'
-import { isObjectId, journalEntry, parse, unwrap } from './incoming'
+import { isId, journalEntry, parse, unwrap } from './incoming'
 import type { Journals, Question } from './journals'
 import { Refusal } from './refusal'
 import { keepStatistics } from './statistics'
@@ -125,7 +125,7 @@ function own(user: string, id: string): string {
 }
 
 function objectId({ oid }: Question): string {
-  if (!isObjectId(oid)) throw new Refusal('unreadable')
+  if (!isId(oid)) throw new Refusal('unreadable')
   return oid
 }
 

@@ -28,8 +28,7 @@ export interface ServerOptions {
   policyUrl?: string
   /** Both as PEM text: then everything is encrypted. */
   certificate?: { cert: string; key: string }
-  /** How long a login lasts when it isn't used. */
-  sessionDays?: number
+  /** How long a page may stay connected that asks nothing and shares nothing. */
   idleMinutes?: number
 }
 
@@ -49,7 +48,6 @@ export async function startServer(options: ServerOptions): Promise<ClassroomServ
   const store = openStore(dataFolder)
   const accounts = openAccounts(store, {
     minPasswordSize: options.minPasswordSize ?? 4,
-    sessionDays: options.sessionDays ?? 30,
     guess: slowGuessing(),
   })
   const journals = openJournals(store)
@@ -58,10 +56,10 @@ export async function startServer(options: ServerOptions): Promise<ClassroomServ
 
   async function close() {
     // Whoever still waits for an answer after a moment has hung up or is guessing passwords.
-    const patience = setTimeout(
-      () => [web, presence].forEach(({ server }) => server.closeAllConnections()),
-      5000,
-    )
+    const patience = setTimeout(() => {
+      web.server.closeAllConnections()
+      presence.websocketServer?.clients.forEach((socket) => socket.terminate())
+    }, 5000)
     await Promise.all([web.close(), presence.close()])
     clearTimeout(patience)
     closeStore(store)
@@ -77,7 +75,14 @@ export async function startServer(options: ServerOptions): Promise<ClassroomServ
       allowedHeaders: ['content-type', 'x-key', 'x-access-token'],
       maxAge: 86_400,
     })
-    await web.register(files, { root: pages })
+    await web.register(files, {
+      root: pages,
+      // Code and styles carry a hash in their names; everything else is asked for again.
+      setHeaders(reply, path) {
+        if (/-[\w-]{8}\.(js|css)$/.test(path))
+          reply.header('cache-control', 'public, max-age=31536000, immutable')
+      },
+    })
     addRest(web, {
       store,
       accounts,
