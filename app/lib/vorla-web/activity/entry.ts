@@ -1,4 +1,5 @@
 import { DatastoreObject } from '../journal/entry'
+import { indexedDB } from '../journal/texts'
 import { notice } from '../notice'
 import { say } from '../texts'
 
@@ -8,6 +9,7 @@ let entry: DatastoreObject | null = null
 export function getDatastoreObject(): DatastoreObject {
   if (!entry) {
     entry = new DatastoreObject()
+    indexedDB.load() // a page that is being closed has no time to open it
     entry.onReplaced = () => notice(say('unreadable'), { ms: 5000 })
   }
   return entry

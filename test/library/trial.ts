@@ -1,0 +1,68 @@
+import { resolve } from 'node:path'
+import { test as base, type Page } from '@playwright/test'
+import { build, type Rolldown } from 'vite'
+import type {} from './page.ts'
+
+export { expect } from '@playwright/test'
+
+const root = resolve(import.meta.dirname, '../..')
+const address = 'http://library.localhost/activities/Trial.activity/index.html'
+
+interface Fixtures {
+  /** Opens the empty activity, with an entry of the journal if wanted. */
+  open(entry?: string): Promise<Page>
+}
+
+/** Journeys over the library alone: an empty activity and an empty host, without a server. */
+export const test = base.extend<Fixtures, { script: string }>({
+  script: [
+    async ({}, use) => {
+      const built = (await build({
+        configFile: false,
+        root,
+        logLevel: 'error',
+        resolve: { alias: { 'vorla-web': resolve(root, 'app/lib/vorla-web') } },
+        build: {
+          write: false,
+          minify: false,
+          lib: { entry: resolve(import.meta.dirname, 'page.ts'), formats: ['es'], fileName: 'page' },
+          rolldownOptions: { output: { codeSplitting: false } },
+        },
+      })) as Rolldown.RolldownOutput[]
+      await use(built[0]!.output[0].code)
+    },
+    { scope: 'worker' },
+  ],
+  open: async ({ context, script }, use) => {
+    const toolbar =
+      '<div id="main-toolbar"><button id="activity-button"></button><button id="stop-button">Stop</button></div>'
+    await context.route('http://library.localhost/**', (route) => {
+      const path = new URL(route.request().url()).pathname
+      if (path === '/page.js') return route.fulfill({ contentType: 'text/javascript', body: script })
+      const body = path.includes('/activities/')
+        ? `${toolbar}<script type="module" src="/page.js"></script>`
+        : '<h1>Home</h1>'
+      return route.fulfill({ contentType: 'text/html', body: `<!doctype html>${body}` })
+    })
+    await use(async (entry) => {
+      const page = await context.newPage()
+      await page.goto(`${address}?aid=1&a=org.test.Trial&n=Trial${entry ? `&o=${entry}` : ''}`)
+      return page
+    })
+  },
+})
+
+/** The texts that the journal holds, read from a page with the library. */
+export const texts = (page: Page): Promise<unknown[]> =>
+  page.evaluate(() =>
+    Promise.all(
+      window.library
+        .find()
+        .map(
+          ({ objectId }) =>
+            new Promise((resolve) =>
+              new window.library.DatastoreObject(objectId).loadAsText((_, _metadata, text) => resolve(text)),
+            ),
+        ),
+    ),
+  )

@@ -1,0 +1,144 @@
+import type { Library } from './library/page.ts'
+import { expect, test, texts } from './library/trial.ts'
+
+// What a page may do when the child presses stop; each leaves "kept" in the journal.
+const pages: Record<string, (library: Library, stop: HTMLElement) => void> = {
+  'saves from a handler that was there first': ({ getDatastoreObject, setup }, stop) => {
+    stop.addEventListener('click', () => {
+      getDatastoreObject().setDataAsText('kept')
+      getDatastoreObject().save()
+    })
+    setup()
+  },
+  'only sets the text, in a handler that came last': ({ getDatastoreObject, setup }, stop) => {
+    setup()
+    stop.addEventListener('click', () => getDatastoreObject().setDataAsText('kept'))
+  },
+  'asks for the metadata before it saves': ({ getDatastoreObject, setup }, stop) => {
+    setup()
+    stop.addEventListener('click', () => {
+      const entry = getDatastoreObject()
+      entry.getMetadata(() => {
+        entry.setDataAsText('not yet')
+        entry.save(async () => {
+          await Promise.resolve()
+          entry.setDataAsText('kept')
+          entry.save()
+        })
+      })
+    })
+  },
+  'saves all the time': ({ getDatastoreObject, setup }, stop) => {
+    setup()
+    const entry = getDatastoreObject()
+    let text = 'early'
+    stop.addEventListener('click', () => (text = 'kept'))
+    setInterval(() => {
+      entry.setDataAsText(text)
+      entry.save()
+    }, 50)
+  },
+}
+
+for (const [name, prepare] of Object.entries(pages)) {
+  test(`loses nothing when a page ${name}`, async ({ open }) => {
+    const page = await open()
+    await page.evaluate(`(${prepare})(window.library, document.getElementById('stop-button'))`)
+    await page.waitForTimeout(120)
+    await page.click('#stop-button')
+    await page.waitForURL('http://library.localhost/index.html')
+    expect(await texts(await open())).toEqual(['kept'])
+  })
+}
+
+test('makes one copy when stop is pressed twice', async ({ open }) => {
+  const page = await open()
+  await page.evaluate(() => {
+    const { create, setup } = window.library
+    const stop = document.getElementById('stop-button')!
+    setup()
+    stop.addEventListener('click', () => {
+      create({ title: 'Copy' }, undefined, 'copy'.repeat(1_000_000))
+      setTimeout(() => stop.click(), 20)
+    })
+  })
+  await page.click('#stop-button')
+  await page.waitForURL('http://library.localhost/index.html')
+  const stored = await texts(await open())
+  expect(stored.map((text) => String(text).length).sort()).toEqual([4, 4_000_000]) // "null" and the copy
+})
+
+test('lets a page leave by itself', async ({ open }) => {
+  const page = await open()
+  await page.evaluate(() => {
+    const { close, getDatastoreObject, setup } = window.library
+    setup()
+    window.addEventListener('activityStop', (event) => {
+      event.preventDefault()
+      setTimeout(() => {
+        getDatastoreObject().setDataAsText('kept')
+        getDatastoreObject().save(() => close())
+      }, 300)
+    })
+  })
+  await page.click('#stop-button')
+  await page.waitForTimeout(200)
+  await expect(page.locator('#stop-button')).toBeEnabled()
+  await page.waitForURL('http://library.localhost/index.html')
+  expect(await texts(await open())).toEqual(['kept'])
+})
+
+test('stays once when nothing can be stored, then leaves', async ({ open }) => {
+  const page = await open()
+  await page.evaluate(() => {
+    const { getDatastoreObject, setup } = window.library
+    setup()
+    document.getElementById('stop-button')!.addEventListener('click', () => {
+      Storage.prototype.setItem = () => {
+        throw new DOMException('full', 'QuotaExceededError')
+      }
+      getDatastoreObject().setDataAsText('lost')
+      getDatastoreObject().save()
+    })
+  })
+  await page.click('#stop-button')
+  await expect(page.getByRole('status')).toContainText('try again')
+  await expect(page.locator('#stop-button')).toBeDisabled()
+  await page.click('#stop-button') // waits until it works again
+  await page.waitForURL('http://library.localhost/index.html')
+})
+
+test('keeps the work of a window that is simply closed, and brings it back', async ({ open }) => {
+  const start = (saved: string) => {
+    let state = 'fresh'
+    return window.library
+      .startPage<string>({
+        restore: (text) => void (state = text),
+        save: () => state,
+      })
+      .then(() => {
+        const found = state
+        state = saved
+        return found
+      })
+  }
+  const first = await open()
+  expect(await first.evaluate(start, 'castle')).toBe('fresh')
+  await first.close({ runBeforeUnload: true })
+
+  const look = await open()
+  await expect.poll(() => texts(look)).toEqual(['"castle"'])
+  const [entry] = await look.evaluate(() => window.library.find().map(({ objectId }) => objectId))
+  const second = await open(entry)
+  expect(await second.evaluate(start, 'tower')).toBe('castle')
+  await second.click('#stop-button')
+  await second.waitForURL('http://library.localhost/index.html')
+  expect(await texts(look)).toEqual(['"tower"'])
+
+  // Ctrl+Q leaves without saving.
+  const third = await open(entry)
+  expect(await third.evaluate(start, 'ruin')).toBe('tower')
+  await third.keyboard.press('Control+q')
+  await third.waitForURL('http://library.localhost/index.html')
+  expect(await texts(look)).toEqual(['"tower"'])
+})
