@@ -16,8 +16,12 @@ export async function init(): Promise<void> {
   return start('en', english ?? {})
 }
 
-/** Gives every screen `$t`. */
-export const useI18n = (root: App): void => void root.use(I18NextVue, { i18next })
+/** Gives every screen `$t`, and the page the direction of its writing. */
+export function useI18n(root: App): void {
+  root.use(I18NextVue, { i18next })
+  document.documentElement.lang = i18next.language
+  document.documentElement.dir = i18next.dir()
+}
 
 /**
  * The text of a key. Values go in as they are; where the text is shown as markup, also give
