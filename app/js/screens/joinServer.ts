@@ -38,7 +38,9 @@ export async function joinAsNewUser(url: string, name: string, password: string,
 
 /** The sentence for a child whose account or login was refused. */
 export function refusal(error: unknown): string {
-  const { t } = tembrolin.modules.localization
+  const { localization, server } = tembrolin.modules
+  const { t } = localization
+  if (error === server.failure.nameTaken) return t('UserAlreadyExist')
   if (error instanceof Error && error.message.includes('Invalid username')) return t('InvalidName')
   if (typeof error !== 'number') console.error(error)
   return t('ServerError', { code: typeof error === 'number' ? error : '?' })
