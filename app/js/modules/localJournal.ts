@@ -34,7 +34,7 @@ export const write = (
 ): Promise<void> =>
   new Promise((resolve, reject) => {
     const entry = new DatastoreObject(objectId)
-    entry.setMetadata(metadata)
+    entry.setMetadata(objectId ? metadata : { ...metadata, creation_time: Date.now() })
     if (text !== undefined && text !== null) entry.setDataAsText(text)
     entry.save(
       (error) => (error ? reject(new Error('Failed to save journal data to datastore')) : resolve()),

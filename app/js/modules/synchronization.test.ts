@@ -199,6 +199,20 @@ it('opens the newer of two states of an entry', async () => {
   await expect(server.getJournalEntry(shared, entry.objectId, classroom.url)).rejects.toBe(404)
 })
 
+it('duplicates an entry as a new one', async () => {
+  machine().use()
+  await write('original', { title: 'Song', timestamp: 1, creation_time: 1 }, 'la la', true)
+  await journal.duplicateEntry({ objectId: 'original' })
+  await journal.load()
+  const copy = journal.get().find(({ objectId }) => objectId !== 'original')!
+  expect((await journal.loadEntry(copy)).text).toBe('la la')
+  expect(copy.metadata.title).toBe('Song')
+  expect(Math.min(copy.metadata.timestamp!, copy.metadata.creation_time!)).toBeGreaterThan(1)
+  expect(await journal.deleteEntry(copy, true)).toBe(false)
+  await journal.load()
+  expect(journal.get()).toHaveLength(1)
+})
+
 it('compares by the time of the last change', () => {
   const entry = (objectId: string, timestamp: number, isSubmitted?: boolean) => ({
     objectId,

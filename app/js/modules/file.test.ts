@@ -1,0 +1,95 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, it, vi } from 'vitest'
+import type { DesktopBridge, SaveRequest } from 'vorla-web/desktop'
+import { constant } from '../platform'
+import { askAndReadFiles, openAsDocument, writeFile } from './file'
+import * as journal from './journal'
+import { machine } from './machine'
+
+const base64 = (text: string) => `data:x/y;base64,${btoa(text)}`
+
+/** The window's bridge: writes into a list, and "chooses" the given files. */
+function desktop(chosen: { name: string; type?: string; content?: string }[] = []) {
+  const saved: SaveRequest[] = []
+  let onSaved: Parameters<DesktopBridge['onSaveFileReply']>[0]
+  let onRead: Parameters<DesktopBridge['onReadFileReply']>[0]
+  const bridge: Partial<DesktopBridge> = {
+    onSaveFileReply: (callback) => void (onSaved = callback),
+    onReadFileReply: (callback) => void (onRead = callback),
+    saveFile(request) {
+      saved.push(request)
+      const err = request.filename.startsWith('full') ? 'disk full' : undefined
+      setTimeout(() => onSaved({ err, filename: request.filename }))
+    },
+    readFile() {
+      for (const { name, type, content } of chosen) {
+        setTimeout(() => onRead({ name, type }, content === undefined ? 'unreadable' : null, content))
+      }
+    },
+  }
+  vi.stubGlobal('desktop', bridge)
+  return saved
+}
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  constant.noServerMode = constant.platform.desktopShell = true
+  machine().use()
+})
+
+it.each([
+  ['image/png', 'cat.png', base64('PNG'), 'cat.png', { binary: btoa('PNG') }],
+  ['image/png', 'cat.PNG', base64('PNG'), 'cat.PNG.png', { binary: btoa('PNG') }],
+  ['image/gif', 'cat', base64('GIF'), 'cat.bin', { extension: 'bin' }],
+  ['text/csv', 'sums', '1;2', 'sums.csv', { text: '1;2', mimetype: 'text/csv' }],
+  [undefined, 'Song', '{"a":1}', 'Song.json', { text: '{"metadata":{"title":"Song"},"text":"{\\"a\\":1}"}' }],
+])('writes %s "%s" as a file', async (mimetype, title, text, name, request) => {
+  const saved = desktop()
+  expect(await writeFile(null, { title, ...(mimetype && { mimetype }) }, text)).toBe(name)
+  expect(saved).toEqual([expect.objectContaining({ filename: name, ...request })])
+})
+
+it('tells when a file could not be written', async () => {
+  desktop()
+  await expect(writeFile(null, { title: 'full' }, '')).rejects.toThrow('disk full')
+})
+
+it('brings chosen files into the journal, each as its kind', async () => {
+  const song = { metadata: { title: 'Song', timestamp: 5 }, text: 'la' }
+  desktop([
+    { name: 'broken.json', type: 'application/json', content: '{' },
+    { name: 'Song.json', type: 'application/json', content: JSON.stringify(song) },
+    { name: 'homework.json', type: 'application/json', content: '{"metadata":{"assignmentId":"1"}}' },
+    { name: 'cat.jpg', type: 'image/jpeg', content: base64('JPG') },
+    { name: 'lost.jpg', type: 'image/jpeg' },
+    { name: 'poem.txt', type: 'text/plain', content: base64('roses') },
+    { name: 'book.pdf', type: 'application/pdf', content: base64('PDF') },
+    { name: 'sums.csv', type: 'text/comma-separated-values', content: '1;2' },
+  ])
+  await askAndReadFiles()
+  await journal.load()
+  const entries = await Promise.all(journal.get().map((entry) => journal.loadEntry(entry)))
+  const found = entries.map(({ metadata, text }) => [
+    metadata.title,
+    metadata.activity,
+    metadata.mimetype,
+    text,
+  ])
+  const media = 'org.brenmoor.MediaViewerActivity'
+  expect(found.sort()).toEqual([
+    ['Song', undefined, undefined, 'la'],
+    ['book.pdf', '', 'application/pdf', base64('PDF')],
+    ['cat.jpg', media, 'image/jpeg', base64('JPG')],
+    ['poem.txt', '', 'text/plain', 'roses'],
+    ['sums.csv', 'org.kestwold.ChartActivity', 'text/csv', '1;2'],
+  ])
+  expect(Math.min(...entries.map(({ metadata }) => metadata.timestamp!))).toBeGreaterThan(5)
+})
+
+it('opens nothing but PDF as a document', async () => {
+  const open = vi.spyOn(window, 'open').mockReturnValue(null)
+  await openAsDocument({ mimetype: 'text/html' }, base64('<script>'), '1')
+  expect(open).not.toHaveBeenCalled()
+  await openAsDocument({ mimetype: 'application/pdf' }, base64('PDF'), '1')
+  expect(open).toHaveBeenCalledWith(expect.stringMatching(/^blob:/))
+})

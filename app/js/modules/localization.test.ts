@@ -1,0 +1,54 @@
+// @vitest-environment happy-dom
+import { beforeAll, expect, it, vi } from 'vitest'
+
+const asked: string[] = []
+let localization: typeof import('./localization')
+
+// A language without a table: the page starts in English.
+beforeAll(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  localStorage.setItem('vorla_settings', '{"language":"xx-YY"}')
+  vi.stubGlobal('fetch', async (address: string) => {
+    asked.push(address)
+    const table = { Ago: '{{time}} ago', Submitted: 'Done{{time}} ago', Name: '{{name}}' }
+    return Response.json(table, { status: address.includes('/en.json') ? 200 : 404 })
+  })
+  localization = await import('./localization')
+  await localization.init()
+})
+
+it('falls back to English once', () => {
+  expect(asked).toEqual(['./locales/xx.json', './locales/en.json'])
+  expect(localization.language).toBe('xx')
+  expect(localization.t('Name', { name: 'A & <b>' })).toBe('A & <b>')
+  expect(localization.t('A key: with. marks')).toBe('A key: with. marks')
+})
+
+const hour = 3600
+const day = 24 * hour
+
+it.each([
+  [30, 2, false, undefined, 'SecondsAgo'],
+  [30, 2, true, undefined, 'SecondsAgo_short'],
+  [-500, 2, false, 'Submitted', 'SecondsSubmitted'],
+  [hour, 2, false, undefined, ' 1 Hours_one ago'],
+  [2 * hour + 300, 2, false, undefined, ' 2 Hours_other, 5 Minutes_other ago'],
+  [day + 1800, 2, false, undefined, ' 1 Days_one ago'],
+  [day + 1800, 0, false, 'Submitted', 'Done 1 Days_one, 30 Minutes_other ago'],
+  [400 * day, 2, false, undefined, ' 1 Years_one, 1 Months_one ago'],
+])('says how long %d seconds are', (seconds, levels, isSmall, stem, text) => {
+  vi.useFakeTimers({ now: 1e12 })
+  expect(localization.timestampToElapsedString(1e12 - seconds * 1000, levels, isSmall, stem)).toBe(text)
+  vi.useRealTimers()
+})
+
+it.each([
+  [undefined, '-'],
+  [0, '-'],
+  [1024, '1024 ShortForBytes'],
+  [1536, '2 ShortForKilobytes'],
+  [1_048_576, '1024 ShortForKilobytes'],
+  [5_000_000, '5 ShortForMegabytes'],
+])('says how much %s bytes are', (bytes, text) => {
+  expect(localization.getFormattedSize(bytes)).toBe(text)
+})
