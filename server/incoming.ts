@@ -1,6 +1,7 @@
 import { Refusal } from './refusal'
 
-/** What a page sent, once it has passed here, has the types that it says. */
+// Whatever pages send is checked here, once; behind it, values have the types that they say.
+
 export interface Pair {
   stroke: string
   fill: string
