@@ -128,15 +128,15 @@ test('keeps the work of a window that is simply closed, and brings it back', asy
 
   const look = await open()
   await expect.poll(() => texts(look)).toEqual(['"castle"'])
-  const [entry] = await look.evaluate(() => window.library.find().map(({ objectId }) => objectId))
-  const second = await open(entry)
+  const entry = await look.evaluate(() => window.library.find()[0]!.objectId)
+  const second = await open({ o: entry })
   expect(await second.evaluate(start, 'tower')).toBe('castle')
   await second.click('#stop-button')
   await second.waitForURL('http://library.localhost/index.html')
   expect(await texts(look)).toEqual(['"tower"'])
 
   // Ctrl+Q leaves without saving.
-  const third = await open(entry)
+  const third = await open({ o: entry })
   expect(await third.evaluate(start, 'ruin')).toBe('tower')
   await third.keyboard.press('Control+q')
   await third.waitForURL('http://library.localhost/index.html')

@@ -1,5 +1,5 @@
 import { resolve } from 'node:path'
-import { test as base, type Page } from '@playwright/test'
+import { test as base, type BrowserContext, type Page } from '@playwright/test'
 import { build, type Rolldown } from 'vite'
 import type {} from './page.ts'
 
@@ -9,8 +9,10 @@ const root = resolve(import.meta.dirname, '../..')
 const address = 'http://library.localhost/activities/Trial.activity/index.html'
 
 interface Fixtures {
-  /** Opens the empty activity, with an entry of the journal if wanted. */
-  open(entry?: string): Promise<Page>
+  /** Opens the empty activity, `o` with an entry of the journal, `s` to join a shared activity. */
+  open(query?: { o?: string; s?: string }): Promise<Page>
+  /** The same for another child, on a computer of her own. */
+  openElsewhere: Fixtures['open']
 }
 
 /** Journeys over the library alone: an empty activity and an empty host, without a server. */
@@ -33,24 +35,35 @@ export const test = base.extend<Fixtures, { script: string }>({
     },
     { scope: 'worker' },
   ],
-  open: async ({ context, script }, use) => {
-    const toolbar =
-      '<div id="main-toolbar"><button id="activity-button"></button><button id="stop-button">Stop</button></div>'
-    await context.route('http://library.localhost/**', (route) => {
-      const path = new URL(route.request().url()).pathname
-      if (path === '/page.js') return route.fulfill({ contentType: 'text/javascript', body: script })
-      const body = path.includes('/activities/')
-        ? `${toolbar}<script type="module" src="/page.js"></script>`
-        : '<h1>Home</h1>'
-      return route.fulfill({ contentType: 'text/html', body: `<!doctype html>${body}` })
-    })
-    await use(async (entry) => {
-      const page = await context.newPage()
-      await page.goto(`${address}?aid=1&a=org.test.Trial&n=Trial${entry ? `&o=${entry}` : ''}`)
-      return page
-    })
+  open: ({ context, script }, use) => use(opener(context, script)),
+  openElsewhere: async ({ browser, script }, use) => {
+    const context = await browser.newContext()
+    await use(opener(context, script))
+    await context.close()
   },
 })
+
+const toolbar = ['activity', 'network', 'stop'].map((name) => `<button id="${name}-button">${name}</button>`)
+
+function opener(context: BrowserContext, script: string): Fixtures['open'] {
+  const routed = context.route('http://library.localhost/**', (route) => {
+    const path = new URL(route.request().url()).pathname
+    if (path === '/page.js') return route.fulfill({ contentType: 'text/javascript', body: script })
+    const body = path.includes('/activities/')
+      ? `${toolbar.join('')}<script type="module" src="/page.js"></script>`
+      : '<h1>Home</h1>'
+    return route.fulfill({ contentType: 'text/html', body: `<!doctype html>${body}` })
+  })
+  return async (query = {}) => {
+    await routed
+    await context.grantPermissions(['local-network-access']) // such pages come from nowhere
+    const page = await context.newPage()
+    await page.goto(
+      `${address}?${new URLSearchParams({ aid: '1', a: 'org.test.Trial', n: 'Trial', ...query })}`,
+    )
+    return page
+  }
+}
 
 /** The texts that the journal holds, read from a page with the library. */
 export const texts = (page: Page): Promise<unknown[]> =>
