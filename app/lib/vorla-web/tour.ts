@@ -125,10 +125,21 @@ function settings(steps: TourStep[], options: TourOptions): Config {
     end: options.labels?.end ?? text('TutoEnd', own.end),
   }
   const endsByButton = lastButton === 'end' && !(padSingle && steps.length === 1)
+  let shown: TourStep | null = null
+
+  // What a step opens stands before its element is looked for, and is gone before the next one opens.
+  function arriveAt(step: TourStep, index: number) {
+    shown?.onHide?.()
+    shown = step
+    document.documentElement.classList.toggle('tour-bright', step.backdrop === false)
+    options.onStep?.(step, index)
+    step.onShow?.()
+  }
+
   return {
     steps: steps.map((step, index) => {
       const last = index === steps.length - 1
-      return driveStep(step, last && !endsByButton, () => options.onStep?.(step, index))
+      return driveStep(step, last && !endsByButton, () => arriveAt(step, index))
     }),
     popoverClass: 'customTooltip',
     prevBtnText: labels.prev,
@@ -145,7 +156,7 @@ function settings(steps: TourStep[], options: TourOptions): Config {
   }
 }
 
-function driveStep(step: TourStep, stuck: boolean, onStep: () => void): DriveStep {
+function driveStep(step: TourStep, stuck: boolean, onArrival: () => void): DriveStep {
   const { element, key, picture, position = 'auto', boxHeight } = step
   const title = step.title ?? (key ? text(`${key}Title`) : '')
   const intro = step.intro ?? (key ? text(`${key}Content`) : '')
@@ -164,18 +175,9 @@ function driveStep(step: TourStep, stuck: boolean, onStep: () => void): DriveSte
         if (picture) addPicture(popover, picture, () => driver.refresh())
       },
     },
-    onHighlightStarted() {
-      document.documentElement.classList.toggle('tour-bright', step.backdrop === false)
-      onStep()
-    },
-    onHighlighted(_element, _step, { driver }) {
-      step.onShow?.()
-      driver.refresh()
-    },
-    onDeselected() {
-      frame?.remove()
-      step.onHide?.()
-    },
+    onHighlightStarted: onArrival,
+    onHighlighted: (_element, _step, { driver }) => driver.refresh(),
+    onDeselected: () => frame?.remove(),
   }
 }
 
