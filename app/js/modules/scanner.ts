@@ -76,9 +76,7 @@ async function switchCamera() {
 
 function showOverlay(shown: boolean) {
   element('app').style.opacity = shown ? '0' : '1'
-  for (const id of ['qrswitchbutton', 'qrclosebutton']) {
-    element(id).style.visibility = shown ? 'visible' : 'hidden'
-  }
+  for (const id of ['qrswitchbutton', 'qrclosebutton']) element(id).hidden = !shown
 }
 
 async function openCamera(video: HTMLVideoElement) {
