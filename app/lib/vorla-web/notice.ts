@@ -1,3 +1,5 @@
+import { say } from './texts'
+
 export interface NoticeOptions {
   /** Address of a picture before the text. */
   icon?: string
@@ -81,7 +83,7 @@ export function dialog(options: DialogOptions): Dialog {
     const cross = document.createElement('button')
     cross.type = 'button'
     cross.className = 'dialog-close'
-    cross.ariaLabel = '×'
+    cross.ariaLabel = say('close')
     cross.onclick = () => shown.close()
     box.append(cross)
   }

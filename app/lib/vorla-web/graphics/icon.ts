@@ -15,27 +15,19 @@ export interface IconSource {
   strokeColor?: string
 }
 
-/** Gives a drawing in other colours. A file that can't be fetched is never answered. */
+/** Gives a drawing in other colours; nothing when it can't be read. */
 export function load(source: IconSource, callback: (dataUrl: string) => void): void {
-  const { name, strokeColor, fillColor } = source
-  const uri = source.uri ?? appAddress(`lib/vorla-web/graphics/icons/${name}.svg`)
-  drawingAt(uri).then(
-    (drawing) => callback(plainForm + escape(recolour(drawing, strokeColor, fillColor))),
-    (error) => console.log(`This icon can’t be coloured: ${error}`),
-  )
+  void coloured(source).then((dataUrl) => dataUrl && callback(dataUrl))
 }
 
 /** Colours the picture that an element has in its background, as often as wanted. */
 export function colorize(element: HTMLElement, pair: Pair, callback?: () => void): void {
-  const picture = getComputedStyle(element).backgroundImage
-  const uri = /^url\("?(.*?)"?\)$/.exec(picture)?.[1]
-  if (!uri) return
-  load({ uri, strokeColor: pair.stroke, fillColor: pair.fill }, (dataUrl) => {
-    // The page may have shown something else meanwhile.
-    if (getComputedStyle(element).backgroundImage !== picture) return
-    element.style.backgroundImage = `url('${dataUrl}')`
-    callback?.()
-  })
+  void colorizeBackground(element, pair).then((done) => done && callback?.())
+}
+
+/** The same for pages that wait for it. */
+export async function colorizeIcon(element: HTMLElement, pair: Pair): Promise<void> {
+  await colorizeBackground(element, pair)
 }
 
 /** A drawing in the colours of a user, ready for an `img`; the drawing's own address if it can't be read. */
@@ -45,13 +37,6 @@ export async function generateIconWithColors(address: string, pair: Pair): Promi
   } catch {
     return address
   }
-}
-
-export async function colorizeIcon(element: HTMLElement, pair: Pair): Promise<void> {
-  await new Promise<void>((resolve) => {
-    colorize(element, pair, resolve)
-    setTimeout(resolve, 2000) // the file may be missing
-  })
 }
 
 /** The person in the colours of a user. */
@@ -81,6 +66,36 @@ export function recolour(drawing: string, stroke?: string, fill?: string): strin
       ? text.replace(new RegExp(`(<!ENTITY\\s+${entity}\\s+)(["'])[^"'>]*\\2`), `$1"${color}"`)
       : text
   return declare(declare(drawing, 'stroke_color', stroke), 'fill_color', fill)
+}
+
+async function coloured({ uri, name, strokeColor, fillColor }: IconSource): Promise<string | null> {
+  try {
+    const drawing = await drawingAt(uri ?? appAddress(`lib/vorla-web/graphics/icons/${name}.svg`))
+    return plainForm + escape(recolour(drawing, strokeColor, fillColor))
+  } catch (error) {
+    console.log(`This icon can’t be coloured: ${error}`)
+    return null
+  }
+}
+
+/** One after the other for each element, so that the colours asked for last stay. */
+const colouring = new WeakMap<HTMLElement, Promise<boolean>>()
+
+function colorizeBackground(element: HTMLElement, pair: Pair): Promise<boolean> {
+  const before = colouring.get(element) ?? Promise.resolve(true)
+  const done = before.then(() => colorizeNow(element, pair))
+  colouring.set(element, done)
+  return done
+}
+
+async function colorizeNow(element: HTMLElement, pair: Pair): Promise<boolean> {
+  const picture = getComputedStyle(element).backgroundImage
+  const uri = /^url\("?(.*?)"?\)$/.exec(picture)?.[1]
+  const dataUrl = uri && (await coloured({ uri, strokeColor: pair.stroke, fillColor: pair.fill }))
+  // The page may have shown something else meanwhile.
+  if (!dataUrl || getComputedStyle(element).backgroundImage !== picture) return false
+  element.style.backgroundImage = `url('${dataUrl}')`
+  return true
 }
 
 async function drawingAt(uri: string): Promise<string> {
