@@ -1,0 +1,102 @@
+import { existsSync, readFileSync } from 'node:fs'
+import { join, resolve } from 'node:path'
+import type { Page } from '@playwright/test'
+import { activityFolders } from '../tools/vite/activities.ts'
+import { expect, test } from './pages.ts'
+
+/**
+ * Every activity, found by its folder: a child starts it from the list, looks at the tour, stops, and opens
+ * it again from the journal. A file `journey.ts` in the folder may add what she does there:
+ *
+ *   export async function play(page: Page) {}      // before the first stop
+ *   export async function comeBack(page: Page) {}  // what must be there again
+ */
+interface Journey {
+  play?(page: Page): Promise<void>
+  comeBack?(page: Page): Promise<void>
+}
+
+const app = resolve(import.meta.dirname, '../app')
+
+const child = {
+  name: 'Ada',
+  color: 22,
+  colorvalue: { stroke: '#005FE4', fill: '#FF2B34' },
+  role: 'student',
+  language: 'en',
+  networkId: 'ada',
+  options: { sync: false, stats: false },
+  server: { url: '' },
+  view: 1, // the list of all activities
+}
+
+for (const folder of activityFolders(app, true)) {
+  const { id } = JSON.parse(readFileSync(join(app, folder, 'activity.json'), 'utf8')) as { id: string }
+
+  test(folder.replace('activities/', ''), async ({ page }) => {
+    const errors: string[] = []
+    page.on('pageerror', (error) => errors.push(error.stack ?? error.message))
+    page.on('console', (message) => {
+      if (message.type() === 'error') errors.push(`${message.text()} ${message.location().url}`)
+    })
+    await page.addInitScript((child) => (localStorage['vorla_settings'] ??= JSON.stringify(child)), child)
+    const journey = await journeyOf(folder)
+
+    await page.goto('/')
+    await page.locator(`.listview_activity[id="${id}"]`).click()
+    await started(page)
+    expect(await buttonsWithoutPicture(page)).toEqual([])
+    await lookAtTour(page)
+    await journey.play?.(page)
+    await stop(page)
+
+    await page.locator('#view_home_button').click()
+    await page.locator('#journal-btn').click()
+    await page.locator('#journal-listview .activity-icon').first().click()
+    await started(page)
+    await journey.comeBack?.(page)
+    await stop(page)
+    expect(errors).toEqual([])
+  })
+}
+
+async function journeyOf(folder: string): Promise<Journey> {
+  const path = join(app, folder, 'journey.ts')
+  return existsSync(path) ? import(path) : {}
+}
+
+async function started(page: Page) {
+  await page.waitForURL('**/activities/**')
+  await expect(page).toHaveTitle(/ - Tembrolin$/)
+}
+
+async function stop(page: Page) {
+  await page.locator('#stop-button').click()
+  await page.waitForURL((address) => !address.pathname.includes('/activities/'))
+}
+
+/** Buttons of the toolbar that show neither a text nor a picture that loads. */
+const buttonsWithoutPicture = (page: Page): Promise<string[]> =>
+  page.evaluate(async () => {
+    const missing = async (button: Element) => {
+      if (button.textContent?.trim() || button.querySelector('img, svg, canvas')) return []
+      const address = /url\("(.*?)"\)/.exec(getComputedStyle(button).backgroundImage)?.[1]
+      const picture = new Image()
+      picture.src = address ?? ''
+      const loads = await picture.decode().then(
+        () => true,
+        () => false,
+      )
+      return loads ? [] : [`${button.id || button.className} ${address}`]
+    }
+    const buttons = [...document.querySelectorAll('.toolbar button')]
+    return (await Promise.all(buttons.map(missing))).flat()
+  })
+
+async function lookAtTour(page: Page) {
+  const help = page.locator('#help-button')
+  if (!(await help.isVisible())) return
+  await help.click()
+  await page.locator('.customTooltip .driver-popover-close-btn').click()
+  await expect(page.locator('.customTooltip')).toHaveCount(0)
+}
