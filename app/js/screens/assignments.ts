@@ -6,3 +6,10 @@ export const openAssignments = (entries: Listed[], now: number): Listed[] =>
     ({ metadata: { assignmentId, isSubmitted, dueDate } }) =>
       assignmentId && isSubmitted === false && Number(dueDate) > now,
   )
+
+/** "late" can still be handed in, "over" can't. */
+export function assignmentState({ metadata }: Listed, now: number): 'handedIn' | 'open' | 'late' | 'over' {
+  if (metadata.isSubmitted) return 'handedIn'
+  if (Number(metadata.dueDate) > now) return 'open'
+  return metadata.lateTurnIn ? 'late' : 'over'
+}
