@@ -5,7 +5,7 @@ export default defineConfig({
   testDir: 'test',
   fullyParallel: true,
   workers: process.env.CI ? 6 : 3,
-  timeout: 60_000,
+  timeout: 120_000,
   forbidOnly: !!process.env.CI,
   reporter: [['list']],
   outputDir: 'test-results',

@@ -14,7 +14,7 @@ export interface Browser {
 /** Opens the installed browser as the program's window. */
 export function openBrowser(
   executable: string,
-  o: { store: string; port: number; address: string; frameless: boolean },
+  o: { store: string; port: number; address: string; frameless: boolean; debug: boolean },
 ): Browser {
   const process_ = spawn(
     executable,
@@ -25,7 +25,7 @@ export function openBrowser(
       '--remote-debugging-pipe',
       // Without it, a bar warns of the switches above.
       '--test-type',
-      o.frameless ? '--kiosk' : '--window-size=1280,800',
+      ...screen(o),
       '--autoplay-policy=no-user-gesture-required',
       '--overscroll-history-navigation=0',
       '--no-first-run',
@@ -48,4 +48,10 @@ export function openBrowser(
     process: process_,
     devTools: new DevTools(process_.stdio[3] as Writable, process_.stdio[4] as Readable),
   }
+}
+
+/** The kiosk has no bar that tells how to leave the full screen, but no developer tools either. */
+function screen({ frameless, debug }: { frameless: boolean; debug: boolean }): string[] {
+  if (!frameless) return ['--window-size=1280,800']
+  return debug ? ['--start-fullscreen'] : ['--kiosk']
 }

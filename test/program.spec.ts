@@ -2,7 +2,7 @@ import { readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test as base } from '@playwright/test'
 import type { SaveRequest } from '../app/lib/vorla-web/desktop.ts'
-import { answerDialog, Machine, openDisplay, until } from './program.ts'
+import { answerDialog, findWindow, Machine, openDisplay, until } from './program.ts'
 
 const test = base.extend<{ machine: Machine }, { display: string }>({
   display: [
@@ -62,7 +62,7 @@ test('a second program on the same store brings the first to the front', async (
   await first.close()
 })
 
-test('switches choose the page', async ({ machine }) => {
+test('switches choose the page', async ({ machine, display }) => {
   const reset = await machine.start('--window', '--init', '--logoff')
   await reset.page.waitForURL(/index\.html\?rst=0\?rst=0$/)
   await reset.close()
@@ -72,11 +72,15 @@ test('switches choose the page', async ({ machine }) => {
     '--launch',
     'org.kestwold.unknown',
     '--launch',
-    'org.kestwold.Plain&o=7',
+    'org.tembrolin.PlainTemplate&o=7',
   )
   const query = new URL(launched.page.url()).searchParams
-  expect([query.get('a'), query.get('o'), query.get('aid')?.length]).toEqual(['org.kestwold.Plain', '7', 36])
-  await until(() => launched.page.context().browser()!.contexts()[0]!.pages().length)
+  expect([query.get('a'), query.get('o'), query.get('aid')?.length]).toEqual([
+    'org.tembrolin.PlainTemplate',
+    '7',
+    36,
+  ])
+  await findWindow(display, 'DevTools')
   await launched.close()
 })
 

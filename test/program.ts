@@ -26,6 +26,8 @@ export async function openDisplay(): Promise<{ name: string; close(): void }> {
 }
 
 export interface Program {
+  /** When the program was started, in milliseconds since 1970. */
+  began: number
   page: Page
   process: ChildProcess
   /** Ends as a child ends it, and waits until everything is written. */
@@ -36,7 +38,10 @@ export interface Program {
 export class Machine {
   readonly folder = mkdtempSync(join(tmpdir(), 'tembrolin-machine-'))
 
-  constructor(private readonly display: string) {}
+  constructor(
+    private readonly display: string,
+    private readonly pages = builtPages,
+  ) {}
 
   spawn(...args: string[]): ChildProcess {
     mkdirSync(join(this.folder, 'store'), { recursive: true })
@@ -52,7 +57,7 @@ export class Machine {
         DISPLAY: this.display,
         LANG: 'en_US.UTF-8',
         TEMBROLIN_BROWSER: browser,
-        TEMBROLIN_PAGES: builtPages,
+        TEMBROLIN_PAGES: this.pages,
         TEMBROLIN_STORE: join(this.folder, 'store'),
       },
       stdio: ['ignore', 'pipe', 'inherit'],
@@ -63,6 +68,7 @@ export class Machine {
     const port = join(this.folder, 'store/browser/DevToolsActivePort')
     mkdirSync(join(this.folder, 'store/browser'), { recursive: true })
     writeFileSync(port, '')
+    const began = Date.now()
     const program = this.spawn(...args)
     const ended = new Promise((done) => program.once('exit', done))
     const address = await until(() => readFileSync(port, 'utf8').split('\n')[0])
@@ -75,6 +81,7 @@ export class Machine {
     )
     await page.waitForLoadState()
     return {
+      began,
       page,
       process: program,
       async close() {
@@ -85,20 +92,22 @@ export class Machine {
   }
 }
 
+const onDisplay = (display: string, ...args: string[]) =>
+  execFileSync('xdotool', args, { env: { ...process.env, DISPLAY: display }, encoding: 'utf8' })
+
+export const findWindow = (display: string, name: string) =>
+  until(() => onDisplay(display, 'search', '--onlyvisible', '--name', name).trim().split('\n')[0])
+
 /** Answers a system dialog as a child does: with a path and Enter, or with Escape. */
 export async function answerDialog(display: string, title: string, path: string | null): Promise<void> {
-  const key = (...args: string[]) =>
-    execFileSync('xdotool', args, { env: { ...process.env, DISPLAY: display }, encoding: 'utf8' })
-  const dialog = await until(
-    () => key('search', '--onlyvisible', '--name', `^${title}$`).trim().split('\n')[0],
-  )
-  key('windowactivate', dialog)
+  const dialog = await findWindow(display, `^${title}$`)
+  onDisplay(display, 'windowactivate', dialog)
   await settled()
-  if (path === null) return void key('key', 'Escape')
-  key('key', 'ctrl+a')
-  key('type', '--delay', '15', path)
+  if (path === null) return void onDisplay(display, 'key', 'Escape')
+  onDisplay(display, 'key', 'ctrl+a')
+  onDisplay(display, 'type', '--delay', '15', path)
   await settled()
-  key('key', 'Return')
+  onDisplay(display, 'key', 'Return')
 }
 
 const settled = () => new Promise((done) => setTimeout(done, 500))

@@ -1,0 +1,137 @@
+import { cpSync, mkdtempSync, readFileSync, readdirSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join, resolve } from 'node:path'
+import type { Page } from '@playwright/test'
+import { Machine, openDisplay, type Program } from './program.ts'
+
+/** Measures how long a child waits, as ratios to an empty page in the same browser. */
+const rounds = 5
+
+/** Runs in every page: notes when something was last painted, from the start of all times. */
+function notePainting(): void {
+  const note = () =>
+    requestAnimationFrame(() =>
+      setTimeout(() => document.documentElement?.setAttribute('painted', String(Date.now()))),
+    )
+  new MutationObserver((changes) => {
+    if (changes.some(({ addedNodes }) => addedNodes.length > 0)) note()
+  }).observe(document, { childList: true, subtree: true })
+  note()
+}
+
+/** The built pages with that script in them, and an empty page beside them. */
+function preparePages(): string {
+  const pages = mkdtempSync(join(tmpdir(), 'tembrolin-bench-'))
+  cpSync(resolve(import.meta.dirname, '../build/app'), pages, { recursive: true })
+  writeFileSync(join(pages, 'empty.html'), '<!doctype html><head><title>Tembrolin</title></head><p>.</p>')
+  for (const name of readdirSync(pages, { recursive: true, encoding: 'utf8' })) {
+    if (!name.endsWith('.html')) continue
+    const page = readFileSync(join(pages, name), 'utf8')
+    writeFileSync(join(pages, name), page.replace('<head>', `<head><script>(${notePainting})()</script>`))
+  }
+  return pages
+}
+
+/** When the page has stopped painting, in milliseconds since 1970. */
+async function painted(page: Page, selector: string): Promise<number> {
+  await page.waitForSelector(selector, { state: 'attached' })
+  const time = () => page.evaluate(() => Number(document.documentElement.getAttribute('painted')))
+  for (let last = await time(); ;) {
+    await page.waitForTimeout(400)
+    const now = await time()
+    if (now === last) return now
+    last = now
+  }
+}
+
+/** The time from a press to the painted view behind it. */
+async function wait(page: Page, press: string, view: string): Promise<number> {
+  const began = Date.now()
+  await page.evaluate((selector) => document.querySelector<HTMLElement>(selector)!.click(), press)
+  return (await painted(page, view)) - began
+}
+
+async function openEmptyPage(page: Page): Promise<number> {
+  const began = Date.now()
+  await page.evaluate(() => location.assign('/empty.html'))
+  await page.waitForURL('**/empty.html')
+  return (await painted(page, 'p')) - began
+}
+
+const child = {
+  name: 'Ada',
+  color: 22,
+  colorvalue: { stroke: '#005FE4', fill: '#FF2B34' },
+  role: 'student',
+  language: 'en',
+  options: { sync: false, stats: false },
+  networkId: 'bench',
+  server: { url: '' },
+}
+
+function fillJournal(page: Page, entries: number): Promise<void> {
+  return page.evaluate((entries) => {
+    for (const key of Object.keys(localStorage))
+      if (key.startsWith('vorla_datastore_')) localStorage.removeItem(key)
+    for (let n = 0; n < entries; n++) {
+      const metadata = {
+        title: `Entry ${n}`,
+        activity: 'org.brenmoor.PaintActivity',
+        timestamp: Date.now() - n * 1e6,
+      }
+      localStorage.setItem(`vorla_datastore_${n}`, JSON.stringify({ metadata, text: null }))
+    }
+  }, entries)
+}
+
+const display = await openDisplay()
+const pages = preparePages()
+const machine = new Machine(display.name, pages)
+const times: Record<string, number[]> = {}
+const note = (what: string, ms: number) => (times[what] ??= []).push(ms)
+
+const first = await machine.start()
+const { activities } = await first.page.evaluate(async (child) => {
+  const activities = await (await fetch('/activities.json')).json()
+  const favorites = activities
+    .filter((one: { favorite: boolean }) => one.favorite)
+    .map((one: { id: string }) => one.id)
+  localStorage.setItem('vorla_settings', JSON.stringify({ ...child, activities, favorites }))
+  return { activities: favorites.length as number }
+}, child)
+await first.close()
+
+for (let round = 0; round < rounds; round++) {
+  const open = (program: Program, view: string) =>
+    painted(program.page, view).then((time) => time - program.began)
+  const empty = await new Machine(display.name, pages).start('--empty')
+  note('empty window', await open(empty, 'body'))
+  await empty.close()
+  const program = await machine.start()
+  note('start to home view', await open(program, '#homescreen .home-icon svg'))
+  const { page } = program
+  note('home to activity', await wait(page, '#homescreen .home-icon', '#stop-button'))
+  note('activity to home', await wait(page, '#stop-button', '#homescreen .home-icon svg'))
+  for (const entries of [50, 5000]) {
+    await fillJournal(page, entries)
+    await page.reload()
+    await painted(page, '#journal-btn')
+    note(
+      `journal with ${entries} entries`,
+      await wait(page, '#journal-btn', '#journal-listview .activity-icon'),
+    )
+  }
+  note('empty page', await openEmptyPage(page))
+  await program.close()
+}
+display.close()
+
+const median = (values: number[]) => [...values].sort((a, b) => a - b)[values.length >> 1]!
+const reference = { window: median(times['empty window']!), page: median(times['empty page']!) }
+console.log(`${activities} favourites, the median of ${rounds} rounds`)
+for (const [what, values] of Object.entries(times)) {
+  const limit = /window|start/.test(what) ? reference.window : reference.page
+  console.log(
+    `${what.padEnd(28)} ${String(median(values)).padStart(5)} ms ${(median(values) / limit).toFixed(1).padStart(6)} ×`,
+  )
+}
