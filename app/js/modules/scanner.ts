@@ -1,4 +1,5 @@
 import jsQR from 'jsqr'
+import { t } from './localization'
 
 /*
  * While a code is looked for, the host page is transparent: the camera's picture lies behind it, and
@@ -21,6 +22,8 @@ export async function scan(onText?: (text: string) => void, onCancel?: () => voi
   background.className = 'first-qrbackground'
   background.id = 'qrbackground'
   element('app').append(background)
+  element('qrclosebutton').title = t('Cancel')
+  element('qrswitchbutton').title = t('SwitchCamera')
   element('qrclosebutton').onclick = close
   element('qrswitchbutton').onclick = switchCamera
 
