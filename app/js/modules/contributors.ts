@@ -13,13 +13,13 @@ const names = [
   'Noto Emoji',
   'Tabler Icons',
   'eSpeak NG',
-  'Chart.js',
-  'Konva',
-  'three.js',
-  'Quill',
   'Vue',
   'i18next',
   'Driver.js',
+  'Chart.js',
+  'Quill',
+  'jsPDF',
+  'Fastify',
 ]
 
 /** The neighbourhood shows them like children who are online, each time in other colours. */

@@ -5,6 +5,7 @@ import { getOption, getPrivateJournal, getServerURL, isConnected } from './recor
 import * as server from './server'
 import { announce, equalize } from './synchronization'
 import { download, upload } from './transfer'
+import { noteSent } from './unsent'
 
 export type { Entry, JournalText, Metadata } from 'vorla-web/datastore'
 export type { Content } from './localJournal'
@@ -127,7 +128,9 @@ export async function bringHere({ objectId, metadata }: Listed, journalId: strin
   const here = await changedAt(objectId)
   if (here !== undefined && here >= (metadata.timestamp ?? 0)) return loadEntry({ objectId })
   const content = await loadEntry({ objectId }, journalId)
-  await write(objectId, content.metadata, content.text, journalId === getPrivateJournal())
+  const isOwn = journalId === getPrivateJournal()
+  await write(objectId, content.metadata, content.text, isOwn)
+  if (isOwn) noteSent(objectId, content.metadata.timestamp)
   return content
 }
 

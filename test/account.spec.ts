@@ -1,0 +1,87 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import type { Page } from '@playwright/test'
+import { startServer, type ClassroomServer } from '../server/server.ts'
+import { expect, test } from './pages.ts'
+
+const folder = mkdtempSync(join(tmpdir(), 'classroom-'))
+let server: ClassroomServer
+
+test.beforeAll(async () => {
+  server = await startServer({ dataFolder: folder, pages: folder })
+})
+
+test.afterAll(async () => {
+  await server.close()
+  rmSync(folder, { recursive: true })
+})
+
+const atHome = (page: Page) => expect(page.locator('#journal-btn')).toBeVisible()
+
+async function logIn(page: Page, name: string, password: string) {
+  await page.goto('/')
+  await page.click('#login-icon')
+  await page.locator('#serverbox').click()
+  await page.keyboard.type(server.url)
+  await page.keyboard.press('Enter')
+  await page.fill('#namebox', name)
+  await page.keyboard.press('Enter')
+  await expect(page.locator('.login-screen #passbox input')).toBeFocused()
+  await page.keyboard.type(password)
+  await page.keyboard.press('Enter')
+}
+
+test('a child starts alone, joins her class, and finds her work on another machine', async ({
+  page,
+  browser,
+  userAgent,
+  baseURL,
+}) => {
+  await page.goto('/')
+  await page.click('#newuser-icon')
+  await page.fill('#namebox', 'Lena')
+  await page.keyboard.press('Enter')
+  await page.click('#next-btn')
+  await atHome(page)
+  await expect(page).toHaveTitle('Lena - Tembrolin')
+  await page.evaluate(() =>
+    window.tembrolin.modules.journal.saveDatastoreObject(null, { title: 'My first poem' }, 'Roses'),
+  )
+
+  await page.click('#toolbar-offline-btn')
+  await page.getByRole('checkbox').check()
+  await page.getByRole('dialog').getByRole('textbox').fill(server.url)
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('dialog').locator('#passbox input')).toBeFocused()
+  await page.keyboard.type('abcd')
+  await page.keyboard.press('Enter')
+  await expect(page.locator('#toolbar-offline-btn')).toHaveCount(0)
+  await atHome(page)
+
+  const school = await browser.newPage({ userAgent, baseURL })
+  await logIn(school, 'Lena', 'abce')
+  await expect(school.locator('#warning_text')).toBeVisible()
+  await school.keyboard.press('Backspace')
+  await school.keyboard.type('d')
+  await school.keyboard.press('Enter')
+  await atHome(school)
+  await school.click('#journal-btn')
+  await expect(school.getByText('My first poem')).toBeVisible()
+
+  // Everybody has to log in again: nothing of hers is left for the next child, and nothing is lost.
+  await school.evaluate(() =>
+    window.tembrolin.modules.journal.saveDatastoreObject(null, { title: 'Written at school' }, 'Violets'),
+  )
+  server.endSessions()
+  await school.reload()
+  await expect(school.locator('.previoususer')).toHaveText('Lena')
+  expect(await school.evaluate(() => Object.keys(localStorage).join())).not.toContain('vorla_datastore')
+  await school.click('.previoususer')
+  await school.keyboard.type('abcd')
+  await school.keyboard.press('Enter')
+  await atHome(school)
+  await school.click('#journal-btn')
+  await expect(school.getByText('Written at school')).toBeVisible()
+  await expect(school.getByText('My first poem')).toBeVisible()
+})
