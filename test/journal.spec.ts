@@ -1,0 +1,218 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import type { Page } from '@playwright/test'
+import { startServer, type ClassroomServer } from '../server/server.ts'
+import { expect, test as base } from './pages.ts'
+
+const chart = 'org.tembrolin.PlainTemplate'
+const write = 'org.tembrolin.ComponentTemplate'
+const day = 86_400_000
+
+const test = base.extend<{ classroom: ClassroomServer }>({
+  classroom: async ({}, use) => {
+    const dataFolder = mkdtempSync(join(tmpdir(), 'classroom-'))
+    const classroom = await startServer({ dataFolder, pages: dataFolder })
+    await use(classroom)
+    await classroom.close()
+    rmSync(dataFolder, { recursive: true })
+  },
+})
+
+interface Made {
+  title: string
+  activity: string
+  keep?: 1
+  text?: string
+}
+
+/** Mia has made something, on this device or with an account on a server, and looks into her journal. */
+async function openJournal(page: Page, made: Made[], server = ''): Promise<void> {
+  await page.goto('/')
+  await page.waitForFunction(() => !!window.tembrolin?.modules.user)
+  await page.evaluate(
+    async ([made, server]) => {
+      const { user, journal, settings } = window.tembrolin.modules
+      await user.signup(server, 'Mia', 'abcd', { stroke: '#005FE4', fill: '#FF2B34' })
+      if (server) await user.login(server, 'Mia', 'abcd')
+      for (const { text = 'Once upon a time', ...metadata } of made) {
+        await journal.saveDatastoreObject(undefined, metadata, text)
+        await new Promise((later) => setTimeout(later, 2))
+      }
+      settings.setUser({ view: 2 })
+    },
+    [made, server] as const,
+  )
+  await page.reload()
+}
+
+const titles = (page: Page) => page.locator('#journal-listview .activity-name')
+const row = (page: Page, title: string) => page.getByRole('listitem').filter({ hasText: title })
+const notice = (page: Page, text: string) => page.getByRole('status').getByText(text).first()
+
+async function choose(page: Page, box: string, name: string) {
+  await page.locator(`#${box} > button`).click()
+  await page.locator(`#${box}`).getByRole('button', { name, exact: true }).click()
+}
+
+/** An entry's popup, opened as a keyboard or the right button does. */
+async function fromPopup(page: Page, title: string, item: string) {
+  await row(page, title).locator('.activity-icon').click({ button: 'right' })
+  await page.locator('.popup').getByRole('button', { name: item }).click()
+}
+
+test('a child finds what she made, changes its title and stars it', async ({ page }) => {
+  await openJournal(page, [
+    { title: 'My house', activity: chart },
+    { title: 'Grandma’s song', activity: write, keep: 1, text: 'La la la, and so on for a long time' },
+    { title: 'Another House', activity: write },
+  ])
+  const all = ['Another House', 'Grandma’s song', 'My house']
+  await expect(titles(page)).toHaveText(all)
+
+  await page.getByPlaceholder('Search in the journal').fill('HOUSE')
+  await expect(titles(page)).toHaveText(['Another House', 'My house'])
+  await page.getByRole('button', { name: 'Only favourites' }).click()
+  await expect(page.getByText('Nothing in the journal fits.')).toBeVisible()
+  await page.getByRole('button', { name: 'Clear the search' }).click()
+  await expect(titles(page)).toHaveText(all)
+  await expect(page.getByPlaceholder('Search in the journal')).toHaveValue('')
+
+  const name = await page.evaluate((id) => window.tembrolin.modules.activities.getById(id).name, chart)
+  await choose(page, 'typepalette', name)
+  await expect(titles(page)).toHaveText(['My house'])
+  await choose(page, 'typepalette', 'All activities')
+  await choose(page, 'sortpalette', 'Size')
+  await expect(titles(page).first()).toHaveText('Grandma’s song')
+  await choose(page, 'sortpalette', 'Day of creation')
+  await expect(titles(page)).toHaveText(all)
+
+  await titles(page).last().click()
+  await page.keyboard.type('Castle')
+  await page.keyboard.press('Enter')
+  await row(page, 'Castle').getByRole('button', { name: 'Make it a favourite' }).click()
+  await page.reload()
+  await expect(titles(page)).toHaveText(['My houseCastle', 'Another House', 'Grandma’s song'])
+  await expect(row(page, 'Castle').getByRole('button', { name: 'No longer a favourite' })).toBeVisible()
+
+  await row(page, 'Castle').locator('.activity-icon').click()
+  await page.waitForURL(/activities\/.*[?&]o=[\w-]+&n=My%20houseCastle/)
+})
+
+test('a child copies and erases, one entry or many', async ({ page }) => {
+  await openJournal(
+    page,
+    ['One', 'Two', 'Three'].map((title) => ({ title, activity: chart })),
+  )
+  await fromPopup(page, 'Two', 'Make a copy')
+  await expect(titles(page)).toHaveText(['Two', 'Three', 'Two', 'One'])
+  await fromPopup(page, 'Three', 'Erase')
+  await expect(titles(page)).toHaveText(['Two', 'Two', 'One'])
+
+  for (const box of await page.getByRole('checkbox', { name: 'Two' }).all()) await box.check()
+  await expect(page.getByText('2 of 3 chosen')).toBeVisible()
+  await page.locator('#removebutton').click()
+  await page.getByRole('button', { name: 'Cancel' }).last().click()
+  await expect(titles(page)).toHaveCount(3)
+  await page.locator('#removebutton').click()
+  await expect(page.getByRole('alertdialog')).toContainText('Erase these 2 entries')
+  await page.getByRole('button', { name: 'OK' }).click()
+  await expect(titles(page)).toHaveText(['One'])
+  await page.reload()
+  await expect(titles(page)).toHaveText(['One'])
+})
+
+test('a journal of thousands draws only what is on the screen', async ({ page }) => {
+  await openJournal(page, [])
+  await expect(page.getByText('Your journal is empty')).toBeVisible()
+  await page.evaluate((activity) => {
+    for (let n = 0; n < 3000; n++) {
+      const metadata = { title: `Drawing ${n}`, activity, timestamp: n }
+      localStorage.setItem(`vorla_datastore_${n}`, JSON.stringify({ metadata, text: null }))
+    }
+  }, chart)
+  await page.reload()
+  await expect(titles(page).first()).toHaveText('Drawing 2999')
+  expect(await titles(page).count()).toBeLessThan(40)
+  await page.locator('.journal-content').evaluate((list) => list.scrollTo(0, list.scrollHeight))
+  await expect(titles(page).last()).toHaveText('Drawing 0')
+  expect(await titles(page).count()).toBeLessThan(40)
+})
+
+test('entries go to the server and to the class, and an assignment is handed in', async ({
+  page,
+  classroom,
+}) => {
+  await openJournal(page, [{ title: 'My house', activity: chart }], classroom.url)
+  await fromPopup(page, 'My house', 'Copy to the journal of the class')
+  await page.locator('#cloudallbutton').click()
+  await expect(titles(page)).toHaveText(['My house'])
+  await titles(page).click()
+  await page.keyboard.press('Control+a')
+  await page.keyboard.type('Our house')
+  await page.keyboard.press('Enter')
+  await row(page, 'Our house').getByRole('button', { name: 'Make it a favourite' }).click()
+  await expect(row(page, 'Our house').getByRole('button', { name: 'No longer a favourite' })).toBeVisible()
+
+  // What belongs to the class is changed there; her own entry stays as it was.
+  await page.locator('#journallocal').click()
+  await expect(titles(page)).toHaveText(['My house'])
+  await fromPopup(page, 'My house', 'Erase')
+  await expect(page.getByText('Your journal is empty')).toBeVisible()
+  await page.locator('#cloudallbutton').click()
+  await fromPopup(page, 'Our house', 'Copy to this device')
+  await page.locator('#journallocal').click()
+  await expect(titles(page)).toHaveText(['Our house'])
+
+  classroom.handOut({ title: 'Draw a tree', activity: chart, dueDate: Date.now() + 2 * day })
+  await page.locator('#journal-sync').click()
+  await expect(row(page, 'Draw a tree')).toContainText('Due in 1 day')
+  await fromPopup(page, 'Draw a tree', 'Erase')
+  await expect(notice(page, "Assignments can't be erased")).toBeVisible()
+  await row(page, 'Draw a tree').getByRole('button', { name: 'Hand it in' }).click()
+  await expect(row(page, 'Draw a tree')).toContainText('Handed in just now')
+  await expect(row(page, 'Draw a tree').getByRole('button', { name: 'Hand it in' })).toHaveCount(0)
+  await page.locator('#cloudonebutton').click()
+  await expect(row(page, 'Draw a tree')).toContainText('Handed in')
+})
+
+test('a new title on the server never brings old work back', async ({ page, classroom }) => {
+  await openJournal(page, [{ title: 'My story', activity: write }], classroom.url)
+  await page.locator('#cloudonebutton').click()
+  await expect(titles(page)).toHaveText(['My story'])
+  const synchronizes = (sync: boolean) =>
+    page.evaluate((sync) => window.tembrolin.modules.settings.setUser({ options: { sync } }), sync)
+  await synchronizes(false)
+  await page.evaluate(async () => {
+    const { journal } = window.tembrolin.modules
+    await journal.saveDatastoreObject(journal.get()[0]!.objectId, {}, 'Once upon a time there was a cat')
+    await journal.load()
+  })
+  await titles(page).click()
+  await page.keyboard.type(', part 1')
+  await page.keyboard.press('Enter')
+  await synchronizes(true)
+  await page.locator('#journal-sync').click()
+  await expect(titles(page)).toHaveText(['My story, part 1'])
+  const texts = await page.evaluate(async () => {
+    const { journal, user } = window.tembrolin.modules
+    const [entry] = journal.get()
+    return Promise.all(
+      [undefined, user.getPrivateJournal()].map(async (id) => (await journal.loadEntry(entry!, id)).text),
+    )
+  })
+  expect(texts).toEqual(Array(2).fill('Once upon a time there was a cat'))
+})
+
+test('without its server, a journal says so and nothing is lost', async ({ page, classroom }) => {
+  await openJournal(page, [{ title: 'My house', activity: chart }], classroom.url)
+  await expect(titles(page)).toHaveText(['My house'])
+  await page.route(`${classroom.url}/**`, (route) => route.abort())
+  await fromPopup(page, 'My house', 'Copy to the journal of the class')
+  await expect(notice(page, 'error (code 404)')).toBeVisible()
+  await page.locator('#cloudonebutton').click()
+  await expect(page.getByText("doesn't answer")).toBeVisible()
+  await page.unroute(`${classroom.url}/**`)
+  await page.getByRole('button', { name: 'Try again' }).click()
+  await expect(titles(page)).toHaveText(['My house'])
+})
