@@ -7,13 +7,13 @@ import { cleanPeer, type Peer } from '../peer'
 import type { PresenceClient, UserChange } from '../presence'
 import { say } from '../texts'
 
-export interface Session {
+export interface Session<M = object> {
   readonly shared: boolean
   /** Whether this user has opened the activity to the others. */
   host: boolean
   readonly me: Peer | null
   /** Sends `{user: me, ...fields}` to the others; nothing while the activity is private. */
-  send(fields: object): void
+  send(fields: Partial<M>): void
   members(callback: (users: Peer[]) => void): void
 }
 
@@ -30,11 +30,11 @@ export interface SessionOptions<M> {
 }
 
 /** Shares a plain page with others: opens it to them from the palette, or joins the one it was started for. */
-export function shareSession<M extends { user: Peer }>(options: SessionOptions<M>): Session {
+export function shareSession<M extends { user: Peer }>(options: SessionOptions<M>): Session<M> {
   const { bundleId, palette, onShared, onMessage, onUser, ownChanges = false, onClosed } = options
   let client: PresenceClient | null = null
 
-  const session: Session = {
+  const session: Session<M> = {
     get shared() {
       return !!client?.isConnected()
     },
