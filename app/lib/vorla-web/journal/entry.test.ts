@@ -58,6 +58,7 @@ describe('a stop of a page that was started with an entry', () => {
   }
   const replaced = ['new', true, 1]
   const untouched = (text?: string) => [text, false, 1]
+  const gone = [undefined, false, 1] // one new entry, under an id of its own
   const besides = (text?: string) => [text, false, 2]
 
   // What the old entry holds then, whether it was stamped, and how many entries there are.
@@ -66,7 +67,7 @@ describe('a stop of a page that was started with an entry', () => {
     ['empty', untouched(''), replaced, replaced, replaced],
     ['good', untouched('old'), untouched('old'), replaced, besides('old')],
     ['unreadable', untouched(), besides(), besides(), besides()],
-    ['no record', besides().with(2, 1), besides().with(2, 1), besides().with(2, 1), besides().with(2, 1)],
+    ['no record', gone, gone, gone, gone],
   ])('%s', async (text, ...expected) => {
     for (const [index, prepare] of Object.values(moments).entries()) {
       const entry = await startWith(texts[text])
