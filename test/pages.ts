@@ -1,24 +1,44 @@
-import { resolve } from 'node:path'
-import { test as base } from '@playwright/test'
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join, resolve } from 'node:path'
+import { expect, test as base, type Page } from '@playwright/test'
 import { desktopMarker } from '../app/lib/vorla-web/desktop.ts'
+import { startServer, type ClassroomServer, type ServerOptions } from '../server/server.ts'
 import { servePages } from '../shell/pages.ts'
 
-export { expect } from '@playwright/test'
+export { expect }
 
 /** Where the built pages lie that the journeys try: `npm test` builds them once for all. */
-export const builtPages = resolve(import.meta.dirname, '../build/test')
+export const builtPages = resolve(
+  process.env['TEMBROLIN_PAGES'] ?? resolve(import.meta.dirname, '../build/test'),
+)
 
 interface Options {
   /** The pages believe that they run in the program's own window; false: in a browser, as a web client. */
   program: boolean
+  /** How the classroom's server is set up. */
+  classroomOptions: Partial<ServerOptions>
+}
+
+interface Fixtures extends Options {
+  /** A server with empty accounts; it also serves the pages. */
+  classroom: ClassroomServer
 }
 
 /**
  * A journey over the built pages, or over a running `npx vite` when TEMBROLIN_URL names its address.
  * Addresses are relative to the host page: `page.goto('/')`.
  */
-export const test = base.extend<Options, { address: string }>({
+export const test = base.extend<Fixtures, { address: string }>({
   program: [true, { option: true }],
+  classroomOptions: [{}, { option: true }],
+  classroom: async ({ classroomOptions }, use) => {
+    const dataFolder = mkdtempSync(join(tmpdir(), 'classroom-'))
+    const classroom = await startServer({ dataFolder, pages: builtPages, ...classroomOptions })
+    await use(classroom)
+    await classroom.close()
+    rmSync(dataFolder, { recursive: true })
+  },
   address: [
     async ({}, use) => {
       const running = process.env['TEMBROLIN_URL']
@@ -35,3 +55,19 @@ export const test = base.extend<Options, { address: string }>({
     await use(program ? `${chrome} ${desktopMarker}/2.0.0` : chrome)
   },
 })
+
+/** Opens the main screen of a child who is known on this device, or has an account on that server. */
+export async function enter(page: Page, name: string, server = ''): Promise<void> {
+  await page.goto('/')
+  await page.waitForFunction(() => !!window.tembrolin?.modules.user)
+  await page.evaluate(
+    async ([name, server]) => {
+      const { user } = window.tembrolin.modules
+      await user.signup(server, name, 'abcd', { stroke: '#005FE4', fill: '#FF2B34' })
+      if (server) await user.login(server, name, 'abcd')
+    },
+    [name, server] as const,
+  )
+  await page.reload()
+  await expect(page.locator('#journal-btn')).toBeVisible()
+}
