@@ -1,5 +1,6 @@
 import { resolve } from 'node:path'
 import { test as base, type BrowserContext, type Page } from '@playwright/test'
+import vue from '@vitejs/plugin-vue'
 import { build, type Rolldown } from 'vite'
 import type {} from './page.ts'
 
@@ -16,18 +17,22 @@ interface Fixtures {
 }
 
 /** Journeys over the library alone: an empty activity and an empty host, without a server. */
-export const test = base.extend<Fixtures, { script: string }>({
+export const test = base.extend<Fixtures, { entry: string; script: string }>({
+  /** The script of the empty activity, in this folder. */
+  entry: ['page.ts', { option: true, scope: 'worker' }],
   script: [
-    async ({}, use) => {
+    async ({ entry }, use) => {
       const built = (await build({
         configFile: false,
         root,
         logLevel: 'error',
+        plugins: [vue()],
+        define: { 'process.env.NODE_ENV': '"production"' },
         resolve: { alias: { 'vorla-web': resolve(root, 'app/lib/vorla-web') } },
         build: {
           write: false,
           minify: false,
-          lib: { entry: resolve(import.meta.dirname, 'page.ts'), formats: ['es'], fileName: 'page' },
+          lib: { entry: resolve(import.meta.dirname, entry), formats: ['es'], fileName: 'page' },
           rolldownOptions: { output: { codeSplitting: false } },
         },
       })) as Rolldown.RolldownOutput[]
