@@ -10,7 +10,7 @@ import { builtPages } from './pages.ts'
  */
 const entries = 5000
 
-const { port } = await servePages(process.env['TEMBROLIN_PAGES'] ?? builtPages)
+const { port } = await servePages(builtPages)
 const browser = await playwright.launch({ executablePath: chromium() ?? undefined, args: ['--no-sandbox'] })
 const page = await browser.newPage({ userAgent: `Chrome/140.0 ${desktopMarker}` })
 await page.addInitScript('window.__name = (run) => run') // what tsx adds to functions

@@ -1,0 +1,114 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './pages.ts'
+
+const dialog = (page: Page) => page.getByRole('dialog')
+const ok = (page: Page) => page.locator('.module-ok-button').click()
+
+/** Mia is at home and opens one group of her settings; with a server, she has an account there. */
+async function openSettings(page: Page, title: string, server = ''): Promise<void> {
+  await page.goto('/')
+  await page.waitForFunction(() => !!window.tembrolin?.modules.user)
+  await page.evaluate(async (server) => {
+    const { user } = window.tembrolin.modules
+    await user.signup(server, 'Mia', 'abcd', { stroke: '#005FE4', fill: '#FF2B34' })
+    if (server) await user.login(server, 'Mia', 'abcd')
+  }, server)
+  await page.reload()
+  await openFromHome(page, title)
+}
+
+async function openFromHome(page: Page, title: string) {
+  await page.locator('#buddy').click({ button: 'right' })
+  await page.locator('.popup-title').click()
+  await dialog(page).getByRole('button', { name: title, exact: true }).click()
+}
+
+const record = (page: Page) => page.evaluate(() => window.tembrolin.modules.settings.getUser())
+
+test('name and colours change everywhere', async ({ page }) => {
+  await openSettings(page, 'About me')
+  const field = page.getByLabel('Name:')
+  await field.fill('M<a')
+  await ok(page)
+  await expect(page.getByRole('alert')).toBeVisible()
+  await field.fill('Mia Maria')
+  await page.click('#nsicon')
+  const chosen = (await page.locator('#cicon svg').getAttribute('class'))!
+  await ok(page)
+  await expect(page).toHaveTitle('Mia Maria - Tembrolin')
+  await expect(page.locator('#buddy svg')).toHaveClass(chosen)
+  expect(await record(page)).toMatchObject({ colorvalue: { stroke: '#005FE4' } })
+})
+
+test('three presses on the version offer a fresh start', async ({ page }) => {
+  await openSettings(page, 'About my computer')
+  const version = dialog(page).getByRole('button', { name: '2.0.0' })
+  await version.click()
+  await version.click()
+  await expect(page.getByRole('checkbox')).toHaveCount(0)
+  await version.click()
+  await page.getByRole('checkbox').check()
+  await ok(page)
+  await page.getByRole('button', { name: 'Cancel changes' }).click()
+  await expect(page.getByRole('checkbox')).toBeChecked()
+  await ok(page)
+  await page.getByRole('button', { name: 'Restart now' }).click()
+  await expect(page.locator('#newuser-icon')).toBeVisible()
+  await expect(page.locator('.previoususer')).toHaveCount(0)
+})
+
+test('the language is chosen from the list of its own names', async ({ page }) => {
+  await openSettings(page, 'Language')
+  await page.getByRole('button', { name: 'English (English)' }).click()
+  await page.getByRole('button', { name: 'Français' }).click()
+  const loaded = page.waitForRequest('**/locales/fr.json')
+  await ok(page)
+  await loaded
+  expect(await record(page)).toMatchObject({ language: 'fr' })
+})
+
+test('a search leaves the fitting settings bright', async ({ page }) => {
+  await openSettings(page, 'Language')
+  await page.keyboard.press('Escape')
+  await dialog(page).getByRole('textbox').fill('LANG')
+  await expect(dialog(page).locator('.tile:not(.dialog-item-disable)')).toHaveText('Language')
+  await page.keyboard.press('Escape')
+  await expect(dialog(page)).toHaveCount(0)
+})
+
+test('a child with an account changes her password and what the server may know', async ({
+  page,
+  classroom,
+}) => {
+  await openSettings(page, 'My security', classroom.url)
+  await page.keyboard.type('abce')
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('alert')).toBeVisible()
+  await page.keyboard.press('Backspace')
+  await page.keyboard.type('d')
+  await page.keyboard.press('Enter')
+  await expect(dialog(page).locator('#passbox input')).toHaveValue('')
+  await page.keyboard.type('xyz')
+  await page.keyboard.press('Enter')
+  await page.keyboard.type('w')
+  await page.keyboard.press('Enter')
+  await expect(dialog(page)).toContainText('password is changed')
+  await page.keyboard.press('Escape')
+
+  await dialog(page).getByRole('button', { name: 'My privacy' }).click()
+  await page.getByLabel('which activities I use').check()
+  await ok(page)
+  await page.reload()
+  await page.evaluate((url) => window.tembrolin.modules.user.login(url, 'Mia', 'xyzw'), classroom.url)
+  expect(await record(page)).toMatchObject({ options: { stats: false, sync: true } })
+})
+
+test('a child takes her account off the server and keeps her journal', async ({ page, classroom }) => {
+  await openSettings(page, 'My privacy', classroom.url)
+  await page.getByLabel('Remove my data').check()
+  await page.getByRole('button', { name: 'from the server' }).click()
+  await page.getByRole('button', { name: 'Restart now' }).click()
+  await expect(page.locator('#toolbar-offline-btn')).toBeVisible()
+  const taken = (url: string) => window.tembrolin.modules.user.checkIfExists(url, 'Mia')
+  expect(await page.evaluate(taken, classroom.url)).toBe(false)
+})
