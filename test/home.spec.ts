@@ -1,0 +1,109 @@
+import type { Page } from '@playwright/test'
+import { enter, expect, test } from './pages.ts'
+
+const name = 'My Activity'
+const favorite = (page: Page) => page.locator('#homescreen').getByRole('button', { name, exact: true })
+
+/** Many activities that look alike and can't be started. */
+const list = (length: number) =>
+  Array.from({ length }, (_, index) => ({
+    id: `activity-${index}`,
+    name: `Game ${index}`,
+    version: '1',
+    directory: 'icons',
+    icon: 'star.svg',
+    favorite: true,
+  }))
+
+test('a child makes an activity her favourite, starts it, and later goes on with her work', async ({
+  page,
+}) => {
+  await enter(page, 'Ada')
+  await expect(favorite(page)).toHaveCount(0)
+  await page.getByRole('button', { name: 'All activities' }).click()
+  await page.getByRole('textbox').fill(name.toUpperCase())
+  await page.getByRole('button', { name: `${name}: Make it a favourite` }).click()
+  await page.getByRole('button', { name: 'Favourites', exact: true }).click()
+  await favorite(page).click()
+
+  await page.waitForURL(/Plain\/index.html\?aid=[\w-]+&a=org.tembrolin.PlainTemplate&n=My%20Activity$/)
+  await page.getByRole('button', { name: 'Stop' }).click()
+  await expect(favorite(page).locator('svg')).toHaveClass(/yeff-color\d/)
+  await favorite(page).click()
+  await page.waitForURL(/&o=[\w-]+&n=My%20Activity/)
+})
+
+test('the popups: new work beside the old, and a log-off that asks first', async ({ page }) => {
+  await page.route('**/activities.json', (route) => route.fulfill({ json: list(3) }))
+  await enter(page, 'Ada')
+  await page.evaluate(() =>
+    window.tembrolin.modules.journal.saveDatastoreObject(
+      null,
+      { title: 'Tower', activity: 'activity-1' },
+      'x',
+    ),
+  )
+  await page.reload()
+  const popup = page.locator('.popup')
+  await page.getByRole('button', { name: 'Game 1' }).hover()
+  await expect(popup.getByRole('button')).toHaveText([/Game 1/, 'Tower', 'Start new'])
+  await page.mouse.move(3, 500)
+  await expect(popup).toHaveCount(0)
+
+  await page.getByRole('button', { name: 'Ada' }).press('Enter')
+  await popup.getByRole('button', { name: 'Log off' }).click()
+  await page.getByRole('button', { name: 'Cancel' }).last().click()
+  await page.reload()
+  await page.getByRole('button', { name: 'Ada' }).click()
+  await popup.getByRole('button', { name: 'Log off' }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Log off' }).click()
+  await expect(page.locator('#newuser-icon')).toBeVisible()
+})
+
+test('many favourites take turns on a small screen, and a search finds one of them', async ({ page }) => {
+  await page.setViewportSize({ width: 640, height: 480 })
+  await page.route('**/activities.json', (route) => route.fulfill({ json: list(30) }))
+  await enter(page, 'Ada')
+  const shown = page.getByRole('button', { name: /^Game/ })
+  await expect(shown).toHaveCount(11)
+  await page.getByRole('button', { name: 'Next' }).click()
+  await expect(shown.first()).toHaveAccessibleName('Game 11')
+  await page.getByRole('textbox').fill('game 12')
+  await expect(
+    page.locator('.home-icon:not(.web-activity-disable)', { has: page.locator('use[href*=star]') }),
+  ).toHaveAttribute('id', 'activity-12')
+
+  await page.setViewportSize({ width: 1920, height: 1080 })
+  await expect(shown).toHaveCount(30)
+})
+
+test('the last view comes back at the same place, and a failed list of activities leaves no blank window', async ({
+  page,
+}) => {
+  await page.route('**/activities.json', (route) => route.fulfill({ json: list(40) }))
+  await enter(page, 'Ada')
+  await page.getByRole('button', { name: 'All activities' }).click()
+  await page.getByText('Game 9', { exact: true }).scrollIntoViewIfNeeded()
+  const place = () => page.locator('#canvas').evaluate((canvas) => canvas.scrollTop)
+  await expect.poll(place).toBeGreaterThan(0)
+  const before = await place()
+  await page.reload()
+  await expect.poll(place).toBe(before)
+
+  await page.route('**/activities.json', (route) => route.abort())
+  await page.reload()
+  await expect(page.getByText('No activity has this name.')).toBeVisible()
+  await page.getByRole('button', { name: 'Favourites', exact: true }).click()
+  await expect(page.getByRole('button', { name: 'Ada' })).toBeVisible()
+})
+
+test('a link opens an activity of this place only', async ({ page }) => {
+  await enter(page, 'Ada')
+  const link = (address: string) => page.goto(`/index.html?redirect=${encodeURIComponent(address)}`)
+  await link('http://other.example/index.html?a=org.tembrolin.PlainTemplate')
+  await expect(page.getByRole('button', { name: 'Ada' })).toBeVisible()
+  await link('/anywhere?a=org.tembrolin.PlainTemplate&o=gone&n=Old')
+  await page.waitForURL(
+    /ActivityTemplate\/Plain\/index.html\?aid=[\w-]+&a=org.tembrolin.PlainTemplate&n=My%20Activity$/,
+  )
+})
