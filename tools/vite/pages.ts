@@ -1,4 +1,12 @@
-import { copyFileSync, existsSync, mkdirSync, readdirSync, statSync, writeFileSync } from 'node:fs'
+import {
+  copyFileSync,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs'
 import { basename, dirname, join } from 'node:path'
 import type { Plugin } from 'vite'
 import { activityList, hostTexts } from './activities.ts'
@@ -13,6 +21,7 @@ export function pages(app: string, templates: boolean): Plugin {
   /** The text of a file that exists only by collecting it, or nothing. */
   function collected(path: string): string | null {
     if (path === '/activities.json') return JSON.stringify(activityList(app, templates))
+    if (path === '/credits.txt') return readFileSync(join(app, '../CREDITS.md'), 'utf8')
     const language = /^\/locales\/([\w-]+)\.json$/.exec(path)?.[1]
     if (!language || !existsSync(join(app, 'locales', `${language}.json`))) return null
     return JSON.stringify(hostTexts(app, language, templates))
@@ -39,7 +48,8 @@ export function pages(app: string, templates: boolean): Plugin {
           }
           return next()
         }
-        response.setHeader('Content-Type', 'application/json')
+        const type = path.endsWith('.txt') ? 'text/plain; charset=utf-8' : 'application/json'
+        response.setHeader('Content-Type', type)
         response.end(text)
       })
     },
@@ -52,7 +62,8 @@ export function pages(app: string, templates: boolean): Plugin {
       }
       mkdirSync(join(output, 'locales'), { recursive: true })
       const tables = readdirSync(join(app, 'locales')).map((name) => `/locales/${name}`)
-      for (const path of ['/activities.json', ...tables]) writeFileSync(join(output, path), collected(path)!)
+      for (const path of ['/activities.json', '/credits.txt', ...tables])
+        writeFileSync(join(output, path), collected(path)!)
     },
   }
 }
