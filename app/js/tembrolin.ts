@@ -66,19 +66,23 @@ async function init(): Promise<void> {
 let leaving: Promise<void> | null = null
 
 /**
- * Logs the child off: her record and journal leave this device, and the first screen comes. What her
- * server doesn't hold yet comes back at her next login, unless she wants it deleted.
+ * Logs the child off: her record and journal leave this device, and the first screen comes with a new
+ * page; it settles only if that fails. What her server doesn't hold yet comes back at her next login,
+ * unless she wants it deleted.
  */
 function restart({ deleteUnsent = false } = {}): Promise<void> {
   // Several requests may learn at the same time that the session is over.
-  leaving ??= user
-    .leave(deleteUnsent)
-    .then(() => location.replace(withoutReset(location.href)))
-    .catch((error) => {
-      leaving = null
-      console.error('Unable to log off', error)
-    })
+  leaving ??= leave(deleteUnsent).catch((error) => {
+    leaving = null
+    console.error('Unable to log off', error)
+  })
   return leaving
+}
+
+async function leave(deleteUnsent: boolean): Promise<void> {
+  await user.leave(deleteUnsent)
+  location.replace(withoutReset(location.href))
+  return new Promise(() => {})
 }
 
 /** The same address without a wish for a reset. */
