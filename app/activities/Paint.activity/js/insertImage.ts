@@ -1,0 +1,70 @@
+import { pictureFromJournal } from 'vorla-web/kit/journal'
+import type { PaintApp } from './paintApp'
+import { imageOf, type Box } from './surface'
+
+/** Where the picture lies, as seen from the point that the pointer moves. */
+const offset = { x: 60, y: 70 }
+const frame = 5
+
+/** The child picks a picture of the journal; it follows the pointer to its place, then grows or shrinks. */
+export async function insertImage(app: PaintApp): Promise<void> {
+  const chosen = await pictureFromJournal()
+  if (!chosen) return
+  try {
+    layDown(app, await imageOf(chosen.url))
+  } catch (error) {
+    console.log('This picture can’t be inserted:', error)
+  }
+}
+
+function layDown(app: PaintApp, image: HTMLImageElement) {
+  const { surface } = app
+  const fit = Math.min(
+    1,
+    (surface.width - offset.x - 4 * frame) / image.naturalWidth,
+    (surface.height - offset.y - 4 * frame) / image.naturalHeight,
+  )
+  const width = image.naturalWidth * fit + offset.x
+  const height = image.naturalHeight * fit + offset.y
+  let box: Box = { left: frame, top: frame, width, height }
+  let phase: 'moving' | 'resizing' = 'moving'
+
+  // It covers the board, so that the current tool doesn't draw meanwhile.
+  const cover = document.createElement('div')
+  cover.className = 'inserting'
+  image.alt = ''
+  cover.append(image)
+  document.getElementById('board')!.append(cover)
+  show()
+
+  cover.addEventListener('pointermove', ({ offsetX: x, offsetY: y }) => {
+    if (phase === 'moving')
+      box = { ...box, left: x - offset.x / 2 - box.width / 2, top: y - offset.y / 2 - box.height / 2 }
+    else box = { ...box, width: Math.max(20, x - box.left), height: Math.max(20, y - box.top) }
+    show()
+  })
+  cover.addEventListener('pointerup', () => {
+    if (phase === 'moving') phase = 'resizing'
+    else putDown()
+  })
+  // Whoever presses anything else has finished: nothing that she inserted is lost, not even by a stop.
+  window.addEventListener('click', pressedElsewhere, true)
+
+  function pressedElsewhere({ target }: Event) {
+    if (!cover.contains(target as Node)) putDown()
+  }
+
+  function show() {
+    const { left, top, width, height } = box
+    const style = { left: `${left}px`, top: `${top}px`, width: `${width}px`, height: `${height}px` }
+    Object.assign(image.style, style)
+  }
+
+  function putDown() {
+    window.removeEventListener('click', pressedElsewhere, true)
+    cover.remove()
+    surface.picture(image, box)
+    app.saveCanvas()
+    app.sendPicture()
+  }
+}

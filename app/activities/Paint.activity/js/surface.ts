@@ -1,0 +1,134 @@
+import { snapshotOf, restore, type Snapshot } from './snapshot'
+
+export interface Point {
+  x: number
+  y: number
+}
+
+export interface Box {
+  left: number
+  top: number
+  width: number
+  height: number
+}
+
+export interface Line {
+  from: Point
+  to: Point
+  lineWidth: number
+  lineCap: 'round'
+  strokeStyle: string
+}
+
+export interface Lettering {
+  /** Size and family, like "25px Arial". */
+  font: string
+  fillStyle: string
+  textAlign: 'start'
+  text: string
+  left: number
+  /** The line that the letters stand on. */
+  top: number
+}
+
+/** What the child draws on. Places and sizes are in page units; pixels are as fine as the screen. */
+export class Surface {
+  readonly ratio = window.devicePixelRatio || 1
+  readonly context: CanvasRenderingContext2D
+  /** Whether anything was drawn since the last `restored`: looking at a picture doesn't store it again. */
+  touched = true
+
+  constructor(readonly canvas: HTMLCanvasElement) {
+    const width = window.innerWidth
+    const height = window.innerHeight - canvas.getBoundingClientRect().top
+    canvas.style.width = `${width}px`
+    canvas.style.height = `${height}px`
+    canvas.width = Math.round(width * this.ratio)
+    canvas.height = Math.round(height * this.ratio)
+    // Every stroke is compared with the one before, so the pixels must be near.
+    this.context = canvas.getContext('2d', { willReadFrequently: true })!
+    this.context.scale(this.ratio, this.ratio)
+  }
+
+  get width(): number {
+    return this.canvas.width / this.ratio
+  }
+
+  get height(): number {
+    return this.canvas.height / this.ratio
+  }
+
+  /** White, never transparent. */
+  clear(): void {
+    this.touched = true
+    this.context.fillStyle = '#ffffff'
+    this.context.fillRect(0, 0, this.width, this.height)
+  }
+
+  line({ from, to, lineWidth, lineCap, strokeStyle }: Line): void {
+    this.touched = true
+    Object.assign(this.context, { lineWidth, lineCap, strokeStyle })
+    this.context.beginPath()
+    this.context.moveTo(from.x, from.y)
+    this.context.lineTo(to.x, to.y)
+    this.context.stroke()
+  }
+
+  text({ font, fillStyle, textAlign, text, left, top }: Lettering): void {
+    this.touched = true
+    Object.assign(this.context, { font, fillStyle, textAlign, direction: 'ltr' })
+    this.context.fillText(text, left, top)
+  }
+
+  picture(image: CanvasImageSource, { left, top, width, height }: Box): void {
+    this.touched = true
+    this.context.imageSmoothingQuality = 'high'
+    this.context.drawImage(image, left, top, width, height)
+  }
+
+  /** Leaves nothing but the picture, on a transparent or a white ground. */
+  replace(image: CanvasImageSource, box: Box, ground: 'transparent' | 'white'): void {
+    if (ground === 'white') this.clear()
+    else this.context.clearRect(0, 0, this.width, this.height)
+    this.picture(image, box)
+  }
+
+  pixels(): ImageData {
+    return this.context.getImageData(0, 0, this.canvas.width, this.canvas.height)
+  }
+
+  setPixels(pixels: ImageData): void {
+    this.touched = true
+    this.context.putImageData(pixels, 0, 0)
+  }
+
+  snapshot(before?: Snapshot): Snapshot {
+    return snapshotOf(this.pixels(), before)
+  }
+
+  goTo(snapshot: Snapshot): void {
+    this.touched = true
+    restore(snapshot, this.context)
+  }
+
+  /** A piece of the picture, or all of it, as PNG. */
+  toDataURL(piece?: Box): string {
+    if (!piece) return this.canvas.toDataURL('image/png')
+    const [left, top, width, height] = [piece.left, piece.top, piece.width, piece.height].map((length) =>
+      Math.round(length * this.ratio),
+    ) as [number, number, number, number]
+    const copy = document.createElement('canvas')
+    copy.width = width
+    copy.height = height
+    copy.getContext('2d')!.drawImage(this.canvas, left, top, width, height, 0, 0, width, height)
+    return copy.toDataURL('image/png')
+  }
+}
+
+/** A picture that is ready to be drawn; rejects when the address holds none. */
+export async function imageOf(address: string): Promise<HTMLImageElement> {
+  const image = new Image()
+  image.src = address
+  await image.decode()
+  return image
+}

@@ -1,0 +1,38 @@
+import { choices, itemButton } from 'vorla-web/graphics/menupalette'
+import { Palette } from 'vorla-web/graphics/palette'
+import { fonts, type Font } from './modes/text'
+
+/** What the child wants to write, and in which letters. */
+export class TextPalette extends Palette {
+  private font: Font = fonts[0]!
+  private readonly input = document.createElement('input')
+
+  constructor(invoker: HTMLElement, title: string) {
+    super(invoker, title)
+    Object.assign(this.input, { id: 'text-input', type: 'text', value: 'Paint', ariaLabel: title })
+    this.input.addEventListener('keydown', ({ key }) => {
+      if (key === 'Enter') this.popDown()
+    })
+    const buttons = fonts.map((font) => {
+      const button = itemButton({ id: '', icon: font.icon, label: font.family }, false)
+      button.addEventListener('click', () => {
+        this.choose(font)
+        this.popDown()
+      })
+      return button
+    })
+    this.setContent([this.input, choices(buttons)])
+    this.choose(this.font)
+  }
+
+  get choice(): { text: string; font: Font } {
+    return { text: this.input.value, font: this.font }
+  }
+
+  private choose(font: Font) {
+    this.font = font
+    for (const button of this.getPalette().querySelectorAll('button')) {
+      button.ariaPressed = String(button.title === font.family)
+    }
+  }
+}
