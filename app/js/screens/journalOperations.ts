@@ -13,6 +13,8 @@ export interface Operation {
   /** Whether the journal on the screen allows it, and the entry, if it is about a single one. */
   isPossible(place: Place, entry?: Listed): boolean
   run(entry: Listed, place: Place): Promise<void>
+  /** Afterwards the journal on the screen holds other entries. */
+  changesList?: boolean
   /** Key of what a child reads when it fails, whatever the cause. */
   failure?: string
 }
@@ -77,6 +79,7 @@ export function journalOperations(): Operation[] {
       name: 'duplicate',
       title: 'Duplicate',
       isPossible: ({ type }, entry) => type === 'local' && !entry?.metadata.assignmentId,
+      changesList: true,
       async run(entry) {
         if (entry.metadata.assignmentId) return notices(t('CannotDuplicateAssignment'))
         stats.trace('journal', 'duplicate', entry.objectId)
@@ -88,6 +91,7 @@ export function journalOperations(): Operation[] {
       name: 'list-remove',
       title: 'Erase',
       isPossible: () => true,
+      changesList: true,
       async run(entry, { id }) {
         if (entry.metadata.assignmentId) return notices(t('CannotDeleteAssignment'))
         stats.trace('journal', 'remote_entry', entry.objectId)
