@@ -16,6 +16,9 @@ export interface Item extends Point {
 /** Where everything first stood, so that it is found there again. */
 export type Places = Map<string, Point & { color: number }>
 
+/** Outlives the view: who was met before is found at the same place again. */
+export const networkItemsCache: Places = new Map()
+
 /** A whole number from 0 to below the limit. */
 export type Chance = (limit: number) => number
 

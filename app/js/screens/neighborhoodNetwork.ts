@@ -1,5 +1,4 @@
 import type { Peer, SharedInfo } from 'vorla-web/presence'
-import type { Places } from './neighborhoodLayout'
 
 /** Who is on the server, and who works on what together. */
 
@@ -33,8 +32,7 @@ export const sameUsers = (known: Peer[], users: Peer[]) =>
 export const sameActivities = (known: SharedInfo[], shared: SharedInfo[]) =>
   known.length === shared.length &&
   shared.every(({ id, activityId, users }) =>
-    known.some((one) => one.id === id && one.activityId === activityId && one.users?.length === users?.length),
+    known.some(
+      (one) => one.id === id && one.activityId === activityId && one.users?.length === users?.length,
+    ),
   )
-
-/** Outlives the view: who was met before is found at the same place again. */
-export const networkItemsCache: Places = new Map()
