@@ -15,7 +15,10 @@ export async function loadJson<T>(address: string): Promise<T> {
 
 /** A picture or sound beside the page, whole, as journals and messages carry it. */
 export async function loadDataUrl(address: string, mimetype: string): Promise<string> {
-  const content = new Blob([await (await read(address)).arrayBuffer()], { type: mimetype })
+  return dataUrlOf(new Blob([await (await read(address)).arrayBuffer()], { type: mimetype }))
+}
+
+export function dataUrlOf(content: Blob): Promise<string> {
   return new Promise((resolve, reject) => {
     const reader = new FileReader()
     reader.onload = () => resolve(String(reader.result))

@@ -1,10 +1,8 @@
 import { environment } from '../../env'
+import { beforeThePhoto, photoOf, switchOff } from '../../kit/camera'
 import { newEntry } from './newentry'
 import { byId, opening, type Feature } from './parts'
 import { text } from './texts'
-
-/** Time to get ready and smile. */
-const beforeThePhoto = 2700
 
 let stopCamera = () => {}
 
@@ -34,7 +32,7 @@ async function takePhoto() {
   stopCamera = () => {
     wanted = false
     clearTimeout(timer)
-    camera?.getTracks().forEach((track) => track.stop())
+    switchOff(camera)
     view.remove()
   }
 
@@ -51,17 +49,9 @@ async function takePhoto() {
     return here?.finish(null)
   }
   timer = window.setTimeout(async () => {
-    const picture = pictureOf(view)
+    const picture = photoOf(view)
     stopCamera()
     const title = text('photoName', { name: environment().user?.name ?? '' })
     here?.finish(await newEntry(picture, 'image/jpeg', title))
   }, beforeThePhoto)
-}
-
-function pictureOf(view: HTMLVideoElement): string {
-  const canvas = document.createElement('canvas')
-  canvas.width = 320
-  canvas.height = 240
-  canvas.getContext('2d')!.drawImage(view, 0, 0, canvas.width, canvas.height)
-  return canvas.toDataURL('image/png')
 }

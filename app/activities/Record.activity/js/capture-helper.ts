@@ -1,0 +1,74 @@
+import { beforeThePhoto, photoOf, switchOff } from 'vorla-web/kit/camera'
+import { dataUrlOf } from 'vorla-web/kit/files'
+import type { Medium } from 'vorla-web/kit/media'
+import { displayLoading, hideLoading, showTime, stopPicture, vidDisplay } from './panel'
+
+const camera: MediaStreamConstraints = { video: { width: { ideal: 640 }, height: { ideal: 480 } } }
+/** Fifteen seconds take less than two megabytes in the journal. */
+const film: MediaRecorderOptions = { mimeType: 'video/webm;codecs=vp8', videoBitsPerSecond: 800_000 }
+
+let recording = false
+let stream: MediaStream | null = null
+let currentRecording: { time: number; maxTime: number } | null = null
+
+window.addEventListener('pagehide', () => switchOff(stream))
+
+stopPicture.addEventListener('click', () => {
+  if (!currentRecording) return
+  currentRecording.time = currentRecording.maxTime // the next second ends it
+  stopPicture.disabled = true
+})
+
+/** All three give a data address; null while another capture runs. They fail without a device. */
+export const takePicture = () => capture('image', camera, photo)
+export const recordAudio = () => capture('audio', { audio: true }, (sound) => record(sound, 5))
+export const recordVideo = () => capture('video', camera, (pictures) => record(pictures, 15, film))
+
+async function capture(
+  medium: Medium,
+  device: MediaStreamConstraints,
+  take: (stream: MediaStream) => Promise<string>,
+): Promise<string | null> {
+  if (recording) return null
+  recording = true
+  displayLoading(medium)
+  try {
+    stream = await navigator.mediaDevices.getUserMedia(device)
+    if (medium !== 'audio') vidDisplay.srcObject = stream
+    return await take(stream)
+  } finally {
+    switchOff(stream)
+    stream = vidDisplay.srcObject = null
+    recording = false
+    hideLoading()
+  }
+}
+
+async function photo(): Promise<string> {
+  await vidDisplay.play()
+  await new Promise((resolve) => setTimeout(resolve, beforeThePhoto))
+  return photoOf(vidDisplay)
+}
+
+/** Ends by itself, with the stop picture, or when somebody pulls the plug of the camera. */
+function record(stream: MediaStream, maxTime: number, options?: MediaRecorderOptions): Promise<string> {
+  const recorder = new MediaRecorder(stream, options)
+  const parts: Blob[] = []
+  const current = (currentRecording = { time: 0, maxTime })
+  showTime(current)
+  const interval = setInterval(() => {
+    current.time++
+    if (current.time > maxTime) recorder.stop()
+    else showTime(current)
+  }, 1000)
+
+  return new Promise((resolve, reject) => {
+    recorder.ondataavailable = ({ data }) => parts.push(data)
+    recorder.onstop = () => {
+      clearInterval(interval)
+      currentRecording = null
+      dataUrlOf(new Blob(parts, { type: recorder.mimeType.split(';')[0] })).then(resolve, reject)
+    }
+    recorder.start()
+  })
+}
