@@ -91,7 +91,11 @@ export function useHoverPopup<Content extends PopupContent>(
         popup.value?.focus()
       },
       touchstart: ({ touches }: TouchEvent) => after(() => touches[0] && open(touches[0])),
-      touchend: () => clearTimeout(timer),
+      touchend: (event: TouchEvent) => {
+        clearTimeout(timer)
+        // The finger that opened the popup doesn't press the icon as well.
+        if (popup.value?.isShown) event.preventDefault()
+      },
     }
   }
 
