@@ -2,6 +2,12 @@ import type { Page } from '@playwright/test'
 import { expect, test } from './pages.ts'
 
 const atHome = (page: Page) => expect(page.locator('#journal-btn')).toBeVisible()
+
+async function logOff(page: Page) {
+  await page.locator('#buddy').click({ button: 'right' })
+  await page.locator('.popup').getByText('Log off').click()
+}
+
 const next = (page: Page) => page.locator('#next-btn').click()
 
 test('a new child gets in with a name and her colours, and later with one press', async ({ page }) => {
@@ -22,7 +28,8 @@ test('a new child gets in with a name and her colours, and later with one press'
   await expect(page).toHaveTitle('Ada - Tembrolin')
   await expect(page.locator('#buddy svg')).toHaveClass(chosen)
 
-  await page.evaluate(() => window.tembrolin.restart())
+  await logOff(page)
+  await page.getByRole('alertdialog').getByText('Log off').click()
   await expect(page.locator('.previoususer svg')).toHaveClass(chosen)
   await page.click('.previoususer')
   await atHome(page)
@@ -75,7 +82,7 @@ test.describe('in a browser', () => {
     await next(page)
     await atHome(page)
 
-    await page.evaluate(() => window.tembrolin.restart())
+    await logOff(page)
     await page.click('#newuser-icon')
     await page.fill('#namebox', 'Cleo')
     await next(page)
