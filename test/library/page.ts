@@ -1,11 +1,23 @@
 import * as activity from 'vorla-web/activity/activity'
 import * as datastore from 'vorla-web/datastore'
+import * as chooser from 'vorla-web/graphics/journalchooser'
+import { ChoicePalette } from 'vorla-web/graphics/menupalette'
 import { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { shareSession } from 'vorla-web/kit/session'
 import { startPage } from 'vorla-web/kit/start'
+import { startTour } from 'vorla-web/tour'
 
 /** What journeys reach from outside, on a page that has a toolbar and nothing else. */
-const library = { ...activity, ...datastore, PresencePalette, shareSession, startPage }
+const library = {
+  ...activity,
+  ...datastore,
+  chooser,
+  ChoicePalette,
+  PresencePalette,
+  shareSession,
+  startPage,
+  startTour,
+}
 
 export type Library = typeof library
 declare global {

@@ -1,0 +1,81 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './library/trial.ts'
+
+/** Two palettes on the toolbar; the page notes what they raise. */
+const withPalettes = (page: Page) =>
+  page.evaluate(() => {
+    const { ChoicePalette } = window.library
+    const raised: unknown[] = []
+    const palettes = ['activity', 'network'].map((name) => {
+      const button = document.getElementById(`${name}-button`)!
+      const items = [
+        { id: `${name}-small`, value: 1, label: 'Small' },
+        { id: `${name}-large`, value: 2, label: 'Large' },
+      ]
+      const palette = new ChoicePalette(button, null, { id: `${name}-sizes`, event: 'size', items })
+      palette.addEventListener('size', (event) => {
+        const { detail, value } = event as CustomEvent & { value: number }
+        raised.push([detail.value, value])
+      })
+      return palette
+    })
+    Object.assign(window, { palettes, raised })
+  })
+
+test('one palette is open at a time, until something else is pressed', async ({ open }) => {
+  const page = await open()
+  await withPalettes(page)
+  const sizes = page.locator('#activity-sizes')
+  const others = page.locator('#network-sizes')
+
+  await page.click('#activity-button')
+  await expect(sizes).toBeVisible()
+  await page.click('#network-button')
+  await expect(sizes).toBeHidden()
+  await expect(others).toBeVisible()
+  await page.mouse.click(700, 500)
+  await expect(others).toBeHidden()
+
+  await page.click('#activity-button')
+  await page.click('#activity-large')
+  await expect(sizes).toBeHidden()
+  expect(await page.evaluate(() => (window as unknown as { raised: unknown }).raised)).toEqual([[2, 2]])
+
+  // Tours and page code find the parts of a closed palette: it keeps its place.
+  expect(await sizes.evaluate((element) => element.getClientRects().length)).toBe(1)
+})
+
+test('a tour leaves out what isn’t there', async ({ open }) => {
+  const page = await open()
+  const titles = (options: object) =>
+    page.evaluate(async (options) => {
+      document.getElementById('network-button')!.style.display = 'none'
+      document.getElementById('activity-button')!.hidden = true
+      const shown: string[] = []
+      const steps = ['', '#activity-button', '#network-button', '#nothing', '#stop-button'].map(
+        (element) => ({
+          element: element || undefined,
+          title: element || 'middle',
+        }),
+      )
+      const tour = window.library.startTour(steps, {
+        ...options,
+        onStep: ({ title }) => shown.push(title!),
+      })
+      for (let step = 0; step < 6; step++) {
+        await new Promise((resolve) => setTimeout(resolve, 400))
+        tour.next()
+      }
+      tour.end()
+      return shown
+    }, options)
+
+  expect(await titles({})).toEqual(['middle', '#activity-button', '#stop-button'])
+  expect(await titles({ drop: 'unseen' })).toEqual(['middle', '#stop-button'])
+  expect(await titles({ keepMissing: true })).toEqual([
+    'middle',
+    '#activity-button',
+    '#nothing',
+    '#stop-button',
+  ])
+})
