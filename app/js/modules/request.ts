@@ -23,6 +23,8 @@ export interface Request {
   keepalive?: boolean
   /** A small question that something on the screen waits for. */
   urgent?: boolean
+  /** Milliseconds after which nobody waits any longer: a mistyped address may stay silent for minutes. */
+  longest?: number
 }
 
 let sessionExpired = () => {}
@@ -33,7 +35,7 @@ export const onSessionExpired = (handler: () => void): void => void (sessionExpi
 export const expireSession = (): void => sessionExpired()
 
 export async function send<Reply>(method: string, address: string, request: Request = {}): Promise<Reply> {
-  const { query = {}, body, token = true, expires = true, keepalive, urgent } = request
+  const { query = {}, body, token = true, expires = true, keepalive, urgent, longest } = request
   const headers = new Headers()
   if (token) {
     const ours = getUser()?.token
@@ -55,6 +57,7 @@ export async function send<Reply>(method: string, address: string, request: Requ
       method,
       headers,
       keepalive,
+      signal: longest ? AbortSignal.timeout(longest) : undefined,
       body: body && JSON.stringify(Object.fromEntries(wrapped)),
     })
     response = await (urgent ? soon(answer) : answer)

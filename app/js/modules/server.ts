@@ -107,7 +107,7 @@ export function getActivitiesUrl(): string {
 
 export async function getServerInformation(serverurl?: string): Promise<ServerInformation> {
   const url = (serverurl || getServerUrl()).replace(/\/$/, '')
-  const question = { expires: false, token: false }
+  const question = { expires: false, token: false, longest: 10_000 }
   return { ...(await send<object>('GET', url + paths.serverInformationURL, question)), url }
 }
 
