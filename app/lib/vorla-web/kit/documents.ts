@@ -45,15 +45,15 @@ export function flatOdt(o: { fonts?: string; styles: string; automatic: string; 
   ].join('')
 }
 
-/** A picture for the body; `anchor` is "char", "as-char" or "paragraph". */
+/** A picture for the body; `anchor` is "char", "as-char" or "paragraph", `style` one of your graphic styles. */
 export function odtImage(
   dataUrl: string,
-  o: { name: string; width: string; height: string; anchor?: string },
+  o: { name: string; width: string; height: string; anchor?: string; style?: string },
 ): string {
   const [, mimetype = 'image/png', data = ''] = /^data:([^;,]*)[^,]*,(.*)$/s.exec(dataUrl) ?? []
-  const { name, width, height, anchor = 'char' } = o
+  const { name, width, height, anchor = 'char', style } = o
   return (
-    `<draw:frame draw:name="${escapeXml(name)}" text:anchor-type="${anchor}" svg:width="${width}"` +
+    `<draw:frame${style ? ` draw:style-name="${style}"` : ''} draw:name="${escapeXml(name)}" text:anchor-type="${anchor}" svg:width="${width}"` +
     ` svg:height="${height}" draw:z-index="0"><draw:image loext:mime-type="${mimetype}">` +
     `<office:binary-data>${data}</office:binary-data></draw:image></draw:frame>`
   )

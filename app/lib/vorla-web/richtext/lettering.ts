@@ -1,0 +1,48 @@
+interface Font {
+  /** How documents name it. */
+  value: string
+  family: string
+  /** How word processors name it. */
+  office: string
+}
+
+export const fonts: readonly Font[] = [
+  { value: 'arial', family: 'Arial', office: 'Arial' },
+  { value: 'comic', family: 'Comic Sans MS', office: 'Comic Sans MS' },
+  { value: 'Verdana', family: 'Verdana', office: 'Verdana' },
+  { value: 'Times', family: 'Times New Roman', office: 'Times New Roman' },
+  { value: 'Courier', family: 'Courier New', office: 'Courier' },
+  { value: 'Lucida', family: 'Lucida Console', office: 'Lucida Grande' },
+  { value: 'Impact', family: 'Impact', office: 'Impact' },
+  { value: 'Georgia', family: 'Georgia', office: 'Georgia' },
+]
+
+export const sizes = [
+  '16px',
+  '24px',
+  '32px',
+  '40px',
+  '48px',
+  '56px',
+  '64px',
+  '72px',
+  '80px',
+  '100px',
+] as const
+
+/** The size of text that has none. */
+const usual = '24px'
+
+/** The next size up; null at the largest. Text of other sizes, or of several, begins with the smallest. */
+export const larger = (size: unknown = usual): string | null => sizes[position(size) + 1] ?? null
+
+/** The next size down; null at the smallest and for other sizes. */
+export const smaller = (size: unknown = usual): string | null => sizes[position(size) - 1] ?? null
+
+/** A size in points, as word processors count; null for sizes that depend on the text around. */
+export function points(size: unknown): number | null {
+  const [, number, unit] = /^([\d.]+)(px|pt)$/.exec(String(size)) ?? []
+  return number ? Number(number) * (unit === 'px' ? 0.75 : 1) : null
+}
+
+const position = (size: unknown) => sizes.indexOf(size as (typeof sizes)[number])

@@ -1,0 +1,79 @@
+import Delta from 'quill-delta'
+import { expect, test } from 'vitest'
+import { SharedText, type Beginning, type SentChange } from './sharedtext'
+
+/** A server that gives every change to everybody in one order, each child when she gets round to it. */
+function classroom(text: string) {
+  const order: SentChange[] = []
+  let made = 0
+
+  function child(beginning: Beginning) {
+    let shown = beginning.text
+    let read = order.length
+    const shared = new SharedText(
+      beginning,
+      (change) => order.push(change),
+      () => `change ${++made}`,
+    )
+    return {
+      shared,
+      get text() {
+        return shown.ops.map(({ insert }) => insert).join('')
+      },
+      get length() {
+        return shown.length()
+      },
+      write(delta: Delta) {
+        shown = shown.compose(delta)
+        shared.write(delta)
+      },
+      /** Takes the next change, if there is one. */
+      read() {
+        const next = order[read]
+        if (!next) return false
+        read++
+        const change = shared.receive(next)
+        if (change) shown = shown.compose(change)
+        return true
+      },
+    }
+  }
+  return { child, first: () => child({ text: new Delta().insert(text), recent: [] }) }
+}
+
+test('two children write at once, and both see the same', () => {
+  const { first } = classroom('the cat')
+  const ada = first()
+  const bo = first()
+  for (const letter of ['big ', 'old ']) ada.write(new Delta().retain(4).insert(letter))
+  bo.write(new Delta().retain(7).insert(' sat'))
+  bo.write(new Delta().retain(4).delete(3).insert('dog'))
+  while ([ada.read(), bo.read()].some(Boolean));
+  expect(ada.text).toBe('the old big dog sat')
+  expect(bo.text).toBe(ada.text)
+})
+
+test('four children write, delete and read at random; one of them comes late', () => {
+  let seed = 7
+  const chance = (below: number) => (seed = (seed * 16_807) % 2_147_483_647) % below
+
+  for (let round = 0; round < 15; round++) {
+    const { first, child } = classroom('once upon a time')
+    const children = [first(), first(), first()]
+    let written = 0
+    for (let step = 0; step < 200; step++) {
+      if (step === 100) {
+        while (children[0]!.read());
+        children.push(child(children[0]!.shared.beginning))
+      }
+      const writer = children[chance(children.length)]!
+      const place = new Delta().retain(chance(writer.length + 1))
+      if (chance(3) === 0) writer.read()
+      else if (chance(4) === 0 && writer.length > 3)
+        writer.write(new Delta().retain(chance(writer.length - 2)).delete(1))
+      else writer.write(place.insert(String.fromCharCode(97 + (written++ % 26))))
+    }
+    while (children.map((each) => each.read()).some(Boolean));
+    expect(new Set(children.map(({ text }) => text)).size).toBe(1)
+  }
+})

@@ -1,0 +1,89 @@
+import Delta from 'quill-delta'
+
+/** A change on its way to the others. */
+export interface SentChange {
+  id: string
+  /** The last change that its writer had seen: what came after that happened at the same time. */
+  after: string | null
+  delta: Delta
+}
+
+/** What somebody who joins needs to go on from. */
+export interface Beginning {
+  text: Delta
+  /** The latest changes, already in there. */
+  recent: Pick<SentChange, 'id' | 'delta'>[]
+}
+
+/** Nobody's change is this many others late. */
+const mostRecent = 200
+
+/**
+ * One text that several children write at the same time. The server gives all changes to everybody in one
+ * order; each page puts them together by the same rules, so that all of them end up with the same text and
+ * no letter is lost. A page has one change under way at a time and gathers the next ones meanwhile.
+ */
+export class SharedText {
+  /** What everybody has, without the changes of this child that are still under way. */
+  private text: Delta
+  private recent: Beginning['recent']
+  /** This child's changes that the others don't have yet: the one under way, then what came after it. */
+  private own: Delta[] = []
+  private underWay = ''
+
+  constructor(
+    { text, recent }: Beginning,
+    private readonly send: (change: SentChange) => void,
+    private readonly newId: () => string,
+  ) {
+    this.text = text
+    this.recent = recent
+  }
+
+  get beginning(): Beginning {
+    return { text: this.text, recent: this.recent }
+  }
+
+  /** This child has changed her text. */
+  write(delta: Delta): void {
+    const [underWay, next] = this.own
+    if (!underWay) this.sendOff(delta)
+    else this.own = [underWay, next?.compose(delta) ?? delta]
+  }
+
+  /** Takes the next change from the server; gives what is to be done to this child's text. */
+  receive({ id, after, delta }: SentChange): Delta | null {
+    if (id === this.underWay) {
+      const [settled, next] = this.own
+      this.settle(id, settled!)
+      this.own = []
+      this.underWay = ''
+      if (next) this.sendOff(next)
+      return null
+    }
+    let change = delta
+    for (const earlier of this.since(after)) change = earlier.delta.transform(change, true)
+    this.settle(id, change)
+    this.own = this.own.map((own) => {
+      const moved = change.transform(own, true)
+      change = own.transform(change, false)
+      return moved
+    })
+    return change
+  }
+
+  private sendOff(delta: Delta) {
+    this.own = [delta]
+    this.underWay = this.newId()
+    this.send({ id: this.underWay, after: this.recent.at(-1)?.id ?? null, delta })
+  }
+
+  private settle(id: string, delta: Delta) {
+    this.text = this.text.compose(delta)
+    this.recent = [...this.recent, { id, delta }].slice(-mostRecent)
+  }
+
+  private since(id: string | null) {
+    return this.recent.slice(this.recent.findIndex((change) => change.id === id) + 1)
+  }
+}
