@@ -1,29 +1,13 @@
-import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
 import type { Page } from '@playwright/test'
-import { startServer, type ClassroomServer } from '../server/server.ts'
 import { expect, test } from './pages.ts'
-
-const folder = mkdtempSync(join(tmpdir(), 'classroom-'))
-let server: ClassroomServer
-
-test.beforeAll(async () => {
-  server = await startServer({ dataFolder: folder, pages: folder })
-})
-
-test.afterAll(async () => {
-  await server.close()
-  rmSync(folder, { recursive: true })
-})
 
 const atHome = (page: Page) => expect(page.locator('#journal-btn')).toBeVisible()
 
-async function logIn(page: Page, name: string, password: string) {
+async function logIn(page: Page, server: string, name: string, password: string) {
   await page.goto('/')
   await page.click('#login-icon')
   await page.locator('#serverbox').click()
-  await page.keyboard.type(server.url)
+  await page.keyboard.type(server)
   await page.keyboard.press('Enter')
   await page.fill('#namebox', name)
   await page.keyboard.press('Enter')
@@ -37,6 +21,7 @@ test('a child starts alone, joins her class, and finds her work on another machi
   browser,
   userAgent,
   baseURL,
+  classroom,
 }) => {
   await page.goto('/')
   await page.click('#newuser-icon')
@@ -51,7 +36,7 @@ test('a child starts alone, joins her class, and finds her work on another machi
 
   await page.click('#toolbar-offline-btn')
   await page.getByRole('checkbox').check()
-  await page.getByRole('dialog').getByRole('textbox').fill(server.url)
+  await page.getByRole('dialog').getByRole('textbox').fill(classroom.url)
   await page.keyboard.press('Enter')
   await expect(page.getByRole('dialog').locator('#passbox input')).toBeFocused()
   await page.keyboard.type('abcd')
@@ -60,7 +45,7 @@ test('a child starts alone, joins her class, and finds her work on another machi
   await atHome(page)
 
   const school = await browser.newPage({ userAgent, baseURL })
-  await logIn(school, 'Lena', 'abce')
+  await logIn(school, classroom.url, 'Lena', 'abce')
   await expect(school.locator('#warning_text')).toBeVisible()
   await school.keyboard.press('Backspace')
   await school.keyboard.type('d')
@@ -73,7 +58,7 @@ test('a child starts alone, joins her class, and finds her work on another machi
   await school.evaluate(() =>
     window.tembrolin.modules.journal.saveDatastoreObject(null, { title: 'Written at school' }, 'Violets'),
   )
-  server.endSessions()
+  classroom.endSessions()
   await school.reload()
   await expect(school.locator('.previoususer')).toHaveText('Lena')
   expect(await school.evaluate(() => Object.keys(localStorage).join())).not.toContain('vorla_datastore')

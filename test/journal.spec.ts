@@ -1,23 +1,9 @@
-import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
 import type { Page } from '@playwright/test'
-import { startServer, type ClassroomServer } from '../server/server.ts'
-import { expect, test as base } from './pages.ts'
+import { expect, test } from './pages.ts'
 
 const chart = 'org.tembrolin.PlainTemplate'
 const write = 'org.tembrolin.ComponentTemplate'
 const day = 86_400_000
-
-const test = base.extend<{ classroom: ClassroomServer }>({
-  classroom: async ({}, use) => {
-    const dataFolder = mkdtempSync(join(tmpdir(), 'classroom-'))
-    const classroom = await startServer({ dataFolder, pages: dataFolder })
-    await use(classroom)
-    await classroom.close()
-    rmSync(dataFolder, { recursive: true })
-  },
-})
 
 interface Made {
   title: string
