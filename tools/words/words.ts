@@ -173,7 +173,7 @@ export const themes: Theme[] = [
           ['popcorn', 'pop-corn', 'palomitas'],
           ['waffle', 'gaufre', 'gofre'],
           ['croissant', 'croissant', 'cruasán'],
-          ['honey', 'miel', 'miel', 'honey-pot'],
+          ['donut', 'donut', 'dónut', 'doughnut'],
         ],
       },
     ],
@@ -204,7 +204,7 @@ export const themes: Theme[] = [
         ],
       },
       {
-        name: ['in the house', 'dans la maison', 'cosas de la casa'],
+        name: ['around the house', 'objets de la maison', 'cosas de casa'],
         words: [
           ['bed', 'lit', 'cama'],
           ['chair', 'chaise', 'silla'],
@@ -218,7 +218,7 @@ export const themes: Theme[] = [
           ['bathtub', 'baignoire', 'bañera'],
           ['soap', 'savon', 'jabón'],
           ['toothbrush', 'brosse à dents', 'cepillo de dientes'],
-          ['mirror', 'miroir', 'espejo'],
+          ['teapot', 'théière', 'tetera'],
           ['spoon', 'cuillère', 'cuchara'],
           ['vase', 'vase', 'jarrón', 'amphora'],
           ['broom', 'balai', 'escoba'],

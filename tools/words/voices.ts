@@ -1,0 +1,91 @@
+import { execFile } from 'node:child_process'
+import { mkdtemp, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { promisify } from 'node:util'
+import type { Language } from './tables'
+
+const run = promisify(execFile)
+
+/** What a voice would say wrong, written the way it says it right. Capitals are the names of letters. */
+const spelling: Record<Language, Record<string, string>> = {
+  en: {},
+  fr: {
+    donut: 'doneutte',
+    hamburger: 'hambourgueur',
+    jean: 'djine',
+    kiwi: 'ki oui',
+    nounours: 'nounource',
+    pizza: 'pidza',
+    'sac à dos': 'sac à deau',
+    'tee-shirt': 'ticheurte',
+  },
+  es: { Y: 'i griega' },
+}
+
+const loudness = 0.14
+const peak = 0.9
+/** Samples kept before the first and after the last sound. */
+const margin = 480
+
+/** MP3s of spoken texts, without silence around them and all equally loud. */
+export async function recordings(texts: string[], language: Language): Promise<Buffer[]> {
+  const folder = await mkdtemp(join(tmpdir(), 'words-'))
+  try {
+    const files = texts.map((_, number) => join(folder, `${number}.wav`))
+    await speak(
+      texts.map((text) => spelling[language][text] ?? text),
+      language,
+      files,
+    )
+    const finished: Buffer[] = []
+    for (const file of files) finished.push(await finish(file))
+    return finished
+  } finally {
+    await rm(folder, { recursive: true })
+  }
+}
+
+/** Speaks texts into WAV files. The voices are those that a speech recogniser understood best. */
+async function speak(texts: string[], language: Language, files: string[]) {
+  if (language === 'en') {
+    const sayings = texts.map(
+      (text, number) => `(utt.save.wave (utt.synth (Utterance Text "${text}")) "${files[number]}" 'riff)`,
+    )
+    const letterA = `(lex.add.entry '("a" nil (((ey) 1))))`
+    const slowly = `(set! hts_engine_params (cons '("-r" 0.8) hts_engine_params))`
+    await run('festival', ['-b', '(voice_cmu_us_slt_arctic_hts)', slowly, letterA, ...sayings])
+  } else {
+    for (const [number, text] of texts.entries()) {
+      await run('espeak-ng', ['-v', `${language}+f2`, '-s', '130', '-w', files[number]!, text])
+    }
+  }
+}
+
+async function finish(file: string): Promise<Buffer> {
+  const samples = await sox([file, ...raw, '-'])
+  const spoken = trimmed(new Float32Array(new Uint8Array(samples).buffer))
+  const gain = Math.min(loudness / rootMeanSquare(spoken), peak / highest(spoken))
+  const louder = spoken.map((sample) => sample * gain)
+  return await sox([...raw, '-', '-t', 'mp3', '-C', '56', '-', 'pad', '0.03', '0.08'], louder)
+}
+
+/** Cuts the silence at both ends, but not the breath of a last "t", which is hardly louder. */
+function trimmed(sound: Float32Array): Float32Array {
+  const audible = highest(sound) * 0.004
+  const heard = (sample: number) => Math.abs(sample) > audible
+  return sound.subarray(Math.max(0, sound.findIndex(heard) - margin), sound.findLastIndex(heard) + margin)
+}
+
+const highest = (sound: Float32Array) => sound.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0)
+
+const raw = ['-t', 'f32', '-r', '24000', '-c', '1']
+
+const rootMeanSquare = (sound: Float32Array) =>
+  Math.sqrt(sound.reduce((sum, sample) => sum + sample ** 2, 0) / sound.length)
+
+async function sox(options: string[], input?: Float32Array): Promise<Buffer> {
+  const converting = run('sox', ['-D', ...options], { encoding: 'buffer', maxBuffer: 1e8 })
+  converting.child.stdin!.end(input && Buffer.from(input.buffer))
+  return (await converting).stdout
+}
