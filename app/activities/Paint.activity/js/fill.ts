@@ -10,7 +10,9 @@ const startGuard = 10
 export function fill(pixels: Pixels, x: number, y: number, colour: Rgb): boolean {
   const { data, width } = pixels
   const start = (y * width + x) * 4
-  if (colour.every((value, channel) => Math.abs(data[start + channel]! - value) <= startGuard)) return false
+  const isEmpty = data[start + 3] === 0 // which looks white, though its colour reads as black
+  const isAlike = (value: number, channel: number) => Math.abs(data[start + channel]! - value) <= startGuard
+  if (!isEmpty && colour.every(isAlike)) return false
   const before = data.slice()
   paintArea(pixels, x, y, colour)
   paintUnderLines(pixels, before, start, colour)

@@ -19,10 +19,10 @@ export const stamps: Stamp[] = ['heart', 'star', 'square', 'circle', 'triangle',
   proportionnal: name !== 'square',
 }))
 
-const platform = /Gecko\/\d/.test(navigator.userAgent) ? 'gecko' : 'webkit'
+const platform = () => (/Gecko\/\d/.test(navigator.userAgent) ? 'gecko' : 'webkit')
 
 export const stampFile = ({ stampBase }: Pick<Stamp, 'stampBase'>) =>
-  stampBase.replace('{platform}', platform)
+  stampBase.replace('{platform}', platform())
 
 /** The stamp in its colours, ready to be drawn; it fills whatever box it is given. */
 export async function stampImage(

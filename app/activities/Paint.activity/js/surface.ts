@@ -111,7 +111,7 @@ export class Surface {
     restore(snapshot, this.context)
   }
 
-  /** A piece of the picture, or all of it, as PNG. */
+  /** All of the picture, or a piece of it, as PNG. */
   toDataURL(piece?: Box): string {
     if (!piece) return this.canvas.toDataURL('image/png')
     const [left, top, width, height] = [piece.left, piece.top, piece.width, piece.height].map((length) =>
@@ -120,7 +120,11 @@ export class Surface {
     const copy = document.createElement('canvas')
     copy.width = width
     copy.height = height
-    copy.getContext('2d')!.drawImage(this.canvas, left, top, width, height, 0, 0, width, height)
+    const context = copy.getContext('2d')!
+    // A drawing has no ground of its own; a piece of it covers what it is pasted on.
+    context.fillStyle = '#ffffff'
+    context.fillRect(0, 0, width, height)
+    context.drawImage(this.canvas, left, top, width, height, 0, 0, width, height)
     return copy.toDataURL('image/png')
   }
 }

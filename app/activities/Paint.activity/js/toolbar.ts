@@ -103,15 +103,12 @@ function stampsPalette(title: string) {
 }
 
 function drawingsPalette(app: PaintApp, title: string) {
-  const palette = new MenuPalette(
-    button('drawings'),
-    title,
-    drawings.map((file) => ({ id: '', icon: file })),
-  )
+  const palette = new ChoicePalette(button('drawings'), title, {
+    event: 'drawingsChange',
+    items: drawings.map((file) => ({ id: '', value: file, icon: file })),
+  })
   palette.getPalette().classList.add('pictures-palette', 'drawings-palette')
-  palette.buttons.forEach((choice, index) =>
-    choice.addEventListener('click', () => showDrawing(app, drawings[index]!)),
-  )
+  palette.addEventListener('drawingsChange', () => showDrawing(app, palette.value!))
 }
 
 function filtersPalette(app: PaintApp, l10n: L10n) {
