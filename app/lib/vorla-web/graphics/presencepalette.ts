@@ -1,7 +1,7 @@
 import { environment } from '../env'
+import { userList } from '../kit/people'
 import { languageOf } from '../l10n'
 import client, { type Peer, type PresenceClient } from '../presence'
-import { generateYeffLogoWithColor } from './icon'
 import alone from './icons/actions/zoom-home.svg'
 import together from './icons/actions/zoom-neighborhood.svg'
 import { Palette } from './palette'
@@ -31,7 +31,8 @@ export class PresencePalette extends Palette {
   private readonly heading = element('div', 'private-text', 'network-text')
   private readonly aloneButton = element('button', 'private-button', 'toolbutton')
   private readonly togetherButton = element('button', 'shared-button', 'toolbutton')
-  private readonly usersList = element('ul', 'users-list')
+  private readonly usersLine = element('hr', 'hr-users')
+  private usersList: HTMLElement = element('ul', 'users-list')
 
   constructor(
     button: HTMLElement,
@@ -42,7 +43,7 @@ export class PresencePalette extends Palette {
     const buttons = element('div', '', 'network-buttons')
     buttons.append(this.aloneButton, this.togetherButton)
     const users = element('div', 'presence-users')
-    users.append(element('hr', 'hr-users'), this.usersList)
+    users.append(this.usersLine, this.usersList)
     this.setContent([this.heading, element('hr'), buttons, users])
 
     this.aloneButton.addEventListener('click', () => this.setShared(false))
@@ -89,20 +90,12 @@ export class PresencePalette extends Palette {
   private showMembers(members: Peer[]) {
     const myself = environment().user?.networkId
     const others = this.shared ? members.filter(({ networkId }) => networkId !== myself) : []
-    this.usersList.replaceChildren(...others.map(listItem))
-    this.usersList.parentElement?.classList.toggle('nobody', others.length === 0)
+    this.usersLine.hidden = others.length === 0
+    const list = userList(others)
+    list.id = 'users-list'
+    this.usersList.replaceWith(list) // goes nowhere when the page shows a list of its own
+    this.usersList = list
   }
-}
-
-function listItem({ networkId, name, colorvalue }: Peer) {
-  const item = element('li')
-  const icon = element('img')
-  icon.src = generateYeffLogoWithColor(colorvalue)
-  icon.height = 30
-  icon.alt = ''
-  item.dataset.networkId = networkId
-  item.append(icon, name)
-  return item
 }
 
 function element<K extends keyof HTMLElementTagNameMap>(tag: K, id = '', className = '') {
