@@ -41,7 +41,8 @@ export function refusal(error: unknown): string {
   const { localization, server } = tembrolin.modules
   const { t } = localization
   if (error === server.failure.nameTaken) return t('UserAlreadyExist')
+  if (typeof error === 'number') return t('ServerError', { code: error })
   if (error instanceof Error && error.message.includes('Invalid username')) return t('InvalidName')
-  if (typeof error !== 'number') console.error(error)
-  return t('ServerError', { code: typeof error === 'number' ? error : '?' })
+  console.error(error)
+  return t('TryAgain')
 }
