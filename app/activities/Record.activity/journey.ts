@@ -21,4 +21,16 @@ export async function play(page: Page) {
 export async function comeBack(page: Page) {
   await expect(page.locator('.record.video + .image')).toBeVisible()
   await expect(page.locator('.record')).toHaveCount(2)
+
+  // The sound that she took off the page is still in her journal, and all of them can be looked at there.
+  for (const [title, shown] of [
+    ['Image by Ada', 'img'],
+    ['Video by Ada', 'video'],
+    ['Audio by Ada', 'audio'],
+  ] as const) {
+    await page.locator('#stop-button').click()
+    await page.locator('.journal-row', { hasText: title }).locator('.activity-icon').click()
+    await expect(page.locator(`#media ${shown}`)).toBeVisible()
+    await expect(page.locator('#EmptyMessage')).toBeHidden()
+  }
 }
