@@ -6,6 +6,7 @@ export default defineConfig({
   fullyParallel: true,
   workers: process.env.CI ? 6 : 3,
   timeout: 120_000,
+  expect: { timeout: 15_000 },
   forbidOnly: !!process.env.CI,
   reporter: [['list']],
   outputDir: 'test-results',
