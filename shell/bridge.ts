@@ -21,19 +21,22 @@ export function installBridge(origin: string, name: string): void {
   delete globals[name]
 
   type Callback = (...values: never[]) => void
+  type Reply = Request['kind'] | 'end'
   const callbacks = new Map<string, Callback>()
-  const registered = new Map<string, Callback>()
+  const registered = new Map<Reply, Callback>()
   let last = 0
   let answering: string | null = null
 
   function request(kind: Request['kind'], content?: unknown) {
     const number = ++last
-    const callback = registered.get(kind)
-    if (callback) callbacks.set(`${kind} ${number}`, callback)
-    registered.delete(kind)
+    for (const reply of [kind, 'end'] as const) {
+      const callback = registered.get(reply)
+      if (callback) callbacks.set(`${reply} ${number}`, callback)
+      registered.delete(reply)
+    }
     send(JSON.stringify({ kind, number, content }))
   }
-  function register(kind: Request['kind'], callback: Callback) {
+  function register(kind: Reply, callback: Callback) {
     // Inside a reply, the page waits for the next file of the same choice.
     if (answering?.startsWith(kind)) callbacks.set(answering, callback)
     else registered.set(kind, callback)
@@ -56,10 +59,11 @@ export function installBridge(origin: string, name: string): void {
     onReadFileReply: (callback) => register('readFile', callback),
     onChooseDirectoryReply: (callback) => register('chooseDirectory', callback),
     onCreateTempfileReply: (callback) => register('createTempfile', callback),
+    onRequestEnd: (callback) => register('end', callback),
   }
   Object.defineProperty(window, 'desktop', { value: Object.freeze(desktop) })
   Object.defineProperty(window, `${name}Reply`, {
-    value(kind: Request['kind'], number: number, values: never[]) {
+    value(kind: Reply, number: number, values: never[]) {
       const key = `${kind} ${number}`
       const callback = callbacks.get(key)
       callbacks.delete(key)

@@ -4,7 +4,7 @@ import { binding, installBridge, type Request } from './bridge.ts'
 import { origin } from './browser.ts'
 import type { DevTools } from './devtools.ts'
 import { systemDialogs } from './dialogs.ts'
-import { fileRequests, type Reply } from './files.ts'
+import { fileRequests } from './files.ts'
 import { loadTexts } from './texts.ts'
 
 const minimum = { width: 640, height: 480 }
@@ -75,13 +75,15 @@ export async function prepareWindow(
     if (kind === 'quit') return void close()
     if (kind === 'tooSmall') return void growToMinimum(devTools, first.target)
     if (!Object.hasOwn(files, kind)) return
-    const reply: Reply = (...values) =>
+    const tell = (what: Request['kind'] | 'end', values: unknown[]) =>
       void send('Runtime.evaluate', {
-        expression: `${binding}Reply(${[kind, number, values].map((value) => JSON.stringify(value)).join()})`,
+        expression: `${binding}Reply(${[what, number, values].map((value) => JSON.stringify(value)).join()})`,
         contextId: context,
         // The page may be gone, or another one may stand there: nobody waits for the reply then.
       }).catch(() => {})
-    files[kind](content as never, reply).catch((error) => console.error(kind, error))
+    files[kind](content as never, (...values) => tell(kind, values))
+      .catch((error) => console.error(kind, error))
+      .finally(() => tell('end', []))
   }
 
   if (o.debug) void devTools.send('Target.openDevTools', { targetId: first.target }).catch(console.error)

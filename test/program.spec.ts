@@ -103,31 +103,26 @@ test('files go out and come in through the system dialogs', async ({ machine, di
   expect(readFileSync(direct, 'utf8')).toBe('Grüße')
 
   // A dialog closed without a choice answers nothing, not even the next request.
-  const replies = page.evaluate(
-    () =>
-      new Promise((done) => {
-        const heard: unknown[] = []
-        const desktop = window.desktop!
-        const listen = () =>
-          desktop.onReadFileReply((file, error, content) => {
-            heard.push([file.name, file.type, error, content?.slice(0, 30)])
-            if (heard.length === 1) done(heard)
-            else listen()
-          })
-        desktop.onReadFileReply(() => heard.push('answered after all'))
-        desktop.readFile()
-        setTimeout(() => {
-          listen()
-          desktop.readFile()
-        }, 3000)
-      }),
-  )
+  const choose = () =>
+    page.evaluate(
+      () =>
+        new Promise((done) => {
+          const heard: unknown[] = []
+          window.desktop!.onReadFileReply((file, error, content) =>
+            heard.push([file.name, file.type, error, content]),
+          )
+          window.desktop!.onRequestEnd(() => done(heard))
+          window.desktop!.readFile()
+        }),
+    )
+  const nothing = choose()
   await answerDialog(display, 'Choose files', null)
+  expect(await nothing).toEqual([])
   const photo = join(machine.folder, 'IMG_1.JPG')
   writeFileSync(photo, new Uint8Array([1, 2, 3]))
-  await page.waitForTimeout(3000)
+  const photos = choose()
   await answerDialog(display, 'Choose files', photo)
-  expect(await replies).toEqual([['IMG_1.JPG', 'image/jpeg', null, 'data:image/jpeg;base64,AQID']])
+  expect(await photos).toEqual([['IMG_1.JPG', 'image/jpeg', null, 'data:image/jpeg;base64,AQID']])
 
   const chosen = join(machine.folder, 'my story.txt')
   const saved = save({ ...text, filename: 'story.txt' })

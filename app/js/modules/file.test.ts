@@ -13,18 +13,23 @@ function desktop(chosen: { name: string; type?: string; content?: string }[] = [
   const saved: SaveRequest[] = []
   let onSaved: Parameters<DesktopBridge['onSaveFileReply']>[0]
   let onRead: Parameters<DesktopBridge['onReadFileReply']>[0]
+  let onEnd: () => void
   const bridge: Partial<DesktopBridge> = {
     onSaveFileReply: (callback) => void (onSaved = callback),
     onReadFileReply: (callback) => void (onRead = callback),
+    onRequestEnd: (callback) => void (onEnd = callback),
     saveFile(request) {
       saved.push(request)
       const err = request.filename.startsWith('full') ? 'disk full' : undefined
-      setTimeout(() => onSaved({ err, filename: request.filename }))
+      if (request.filename !== 'never mind.json')
+        setTimeout(() => onSaved({ err, filename: request.filename }))
+      setTimeout(() => onEnd())
     },
     readFile() {
       for (const { name, type, content } of chosen) {
         setTimeout(() => onRead({ name, type }, content === undefined ? 'unreadable' : null, content))
       }
+      setTimeout(() => onEnd())
     },
   }
   vi.stubGlobal('desktop', bridge)
@@ -52,6 +57,12 @@ it.each([
 it('tells when a file could not be written', async () => {
   desktop()
   await expect(writeFile(null, { title: 'full' }, '')).rejects.toThrow('disk full')
+})
+
+it('goes on when the child closes a dialog without a choice', async () => {
+  desktop()
+  expect(await writeFile(null, { title: 'never mind' }, '')).toBeNull()
+  await askAndReadFiles()
 })
 
 it('brings chosen files into the journal, each as its kind', async () => {
@@ -91,5 +102,5 @@ it('opens nothing but PDF as a document', async () => {
   await openAsDocument({ mimetype: 'text/html' }, base64('<script>'), '1')
   expect(open).not.toHaveBeenCalled()
   await openAsDocument({ mimetype: 'application/pdf' }, base64('PDF'), '1')
-  expect(open).toHaveBeenCalledWith(expect.stringMatching(/^blob:/))
+  expect(open).toHaveBeenCalledWith(expect.stringMatching(/^blob:/), '_blank', 'popup')
 })

@@ -1,11 +1,12 @@
 import type { JournalText, Metadata } from 'vorla-web/datastore'
 
-/** Writes an entry into a file of this device and gives the file's name. */
+/** Writes an entry into a file of this device and gives the file's name; null when the child thought better of it. */
 export const writeFile = async (
   directory: string | null | undefined,
   metadata: Metadata,
   content: JournalText | null,
-): Promise<string> => (await import('./fileExport')).writeFile(directory ?? undefined, metadata, content)
+): Promise<string | null> =>
+  (await import('./fileExport')).writeFile(directory ?? undefined, metadata, content)
 
 /** Lets the child choose files, and makes a journal entry of each. */
 export const askAndReadFiles = async (): Promise<void> => (await import('./fileImport')).askAndReadFiles()

@@ -7,19 +7,19 @@ export async function writeFile(
   directory: string | undefined,
   metadata: Metadata,
   content: JournalText | null,
-): Promise<string> {
+): Promise<string | null> {
   const { title = '', mimetype } = metadata
   const extension = mimetype ? extensionOf(mimetype) : 'json'
   const ending = `.${extension}`
   const filename = title.endsWith(ending) ? title : title + ending
   const isText = !mimetype || mimetype.startsWith('text/')
   const text = mimetype ? String(content ?? '') : JSON.stringify({ metadata, text: content })
-  await filesOf().save({
+  const isSaved = await filesOf().save({
     filename,
     extension,
     directory,
     mimetype: mimetype || 'application/json',
     ...(isText ? { text } : { dataUrl: text }),
   })
-  return filename
+  return isSaved ? filename : null
 }

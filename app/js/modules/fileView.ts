@@ -14,5 +14,5 @@ export function openAsDocument(mimetype: string | undefined, text: string, objec
   if (getClientPlatform() === constant.mobileType && constant.platform.ios) {
     localStorage.setItem(shownEntryKey, objectId)
     window.open('inapp.html')
-  } else window.open(documentAddress(text))
+  } else window.open(documentAddress(text), '_blank', 'popup')
 }

@@ -70,7 +70,8 @@ export function journalOperations(): Operation[] {
       isPossible: () => true,
       async run(entry, place) {
         const { metadata, text } = await journal.loadEntry(entry, place.id)
-        notices(t('FileWroteTo', { file: await file.writeFile(null, metadata, text) }))
+        const name = await file.writeFile(null, metadata, text)
+        if (name) notices(t('FileWroteTo', { file: name }))
       },
       failure: 'ErrorWritingFile',
     },

@@ -28,6 +28,8 @@ export interface DesktopBridge {
   onChooseDirectoryReply(callback: (directory: string) => void): void
   createTempfile(request: { text: string }): void
   onCreateTempfileReply(callback: (path: string) => void): void
+  /** Hears when the next request is over, whether it was answered or not. */
+  onRequestEnd(callback: () => void): void
   /** Closes the program: a page can't close a window whose history holds other pages. */
   quit(): void
 }

@@ -4,29 +4,33 @@ import type { ChosenFile, Files } from './files'
 export const desktopFiles: Files = {
   save: ({ dataUrl, ...file }) =>
     new Promise((resolve, reject) => {
-      window.desktop!.onSaveFileReply(({ err }) => (err ? reject(new Error(err)) : resolve()))
+      window.desktop!.onSaveFileReply(({ err }) => (err ? reject(new Error(err)) : resolve(true)))
+      window.desktop!.onRequestEnd(() => resolve(false))
       window.desktop!.saveFile({ ...file, binary: dataUrl?.slice(dataUrl.indexOf('base64,') + 7) })
     }),
 
-  read: (take) =>
-    new Promise((resolve, reject) => {
-      const results: Promise<unknown>[] = []
-      chooseFiles(async (chosen) => {
-        const result = chosen.then(take)
-        results.push(result)
-        await result.catch((error) => console.log('Error in readFileElecton:', error))
-        // Nobody tells how many files were chosen, but they come at about the same time.
-        setTimeout(() => Promise.any(results).then(() => resolve(), reject), 100)
-      })
-    }),
+  async read(take) {
+    const taken: Promise<void>[] = []
+    await chooseFiles((chosen) => {
+      const one = chosen.then(take)
+      one.catch((error) => console.log('Error in readFileElecton:', error))
+      taken.push(one)
+    })
+    await Promise.allSettled(taken)
+    if (taken.length) await Promise.any(taken)
+  },
 }
 
-function chooseFiles(take: (chosen: Promise<ChosenFile>) => void) {
-  const listen = () =>
-    window.desktop!.onReadFileReply(({ name, type = '' }, error, content = '') => {
-      listen() // every file has a reply of its own
-      take(error ? Promise.reject(new Error(error)) : Promise.resolve({ name, type, content }))
-    })
-  listen()
-  window.desktop!.readFile()
-}
+/** Every chosen file comes with a reply of its own. */
+const chooseFiles = (take: (chosen: Promise<ChosenFile>) => void): Promise<void> =>
+  new Promise((resolve) => {
+    const desktop = window.desktop!
+    const listen = () =>
+      desktop.onReadFileReply(({ name, type = '' }, error, content = '') => {
+        listen()
+        take(error ? Promise.reject(new Error(error)) : Promise.resolve({ name, type, content }))
+      })
+    listen()
+    desktop.onRequestEnd(resolve)
+    desktop.readFile()
+  })

@@ -23,7 +23,8 @@ export interface FileToSave {
 
 /** How the page gets at the files of this device. */
 export interface Files {
-  save(file: FileToSave): Promise<void>
+  /** False when the child closed the dialog without a choice. */
+  save(file: FileToSave): Promise<boolean>
   /** Lets the child choose, and hands over each file; one that fails doesn't stop the others. */
   read(take: (file: ChosenFile) => Promise<void>): Promise<void>
 }

@@ -12,6 +12,7 @@ export const webFiles: Files = {
     link.download = filename
     link.click()
     setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
+    return true
   },
 
   async read(take) {
