@@ -30,6 +30,8 @@ export default defineConfig(({ mode }) => {
       reportCompressedSize: false,
       modulePreload: { polyfill: false },
       rolldownOptions: {
+        // Parts of the PDF writer that nothing here uses.
+        external: ['canvg', 'html2canvas'],
         input: entries.map((entry) => join(app, entry)).filter((entry) => existsSync(entry)),
         output: {
           entryFileNames: 'assets/[name]-[hash].js',

@@ -26,12 +26,14 @@ export interface SessionOptions<M> {
   onUser?(change: UserChange): void
   /** Also tells the page about its own user. */
   ownChanges?: boolean
+  /** Also gives the page its own messages back, in the one order in which everybody gets them. */
+  ownMessages?: boolean
   onClosed?(event: CloseEvent): void
 }
 
 /** Shares a plain page with others: opens it to them from the palette, or joins the one it was started for. */
 export function shareSession<M extends { user: Peer }>(options: SessionOptions<M>): Session<M> {
-  const { bundleId, palette, onShared, onMessage, onUser, ownChanges = false, onClosed } = options
+  const { bundleId, palette, onShared, onMessage, onUser, ownChanges, ownMessages, onClosed } = options
   let client: PresenceClient | null = null
 
   const session: Session<M> = {
@@ -56,7 +58,7 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
     const isMe = (user: Peer) => user.networkId === session.me?.networkId
     presence.onDataReceived((message) => {
       const user = cleanPeer(message?.user)
-      if (user && !isMe(user)) onMessage({ ...message, user })
+      if (user && (ownMessages || !isMe(user))) onMessage({ ...message, user })
     })
     presence.onSharedActivityUserChanged((change) => {
       if (ownChanges || !isMe(change.user)) onUser?.(change)

@@ -17,11 +17,16 @@ const formats: Record<string, (value: unknown) => boolean> = {
   header: oneOf(1, 2, 3, 4, 5, 6),
   indent: oneOf(1, 2, 3, 4, 5, 6, 7, 8),
   link: matches(/^(https?:\/\/|mailto:)/i),
+}
+
+const pictureFormats: typeof formats = {
   width: matches(/^\d{1,5}(\.\d+)?(px|%)?$/),
   height: matches(/^(\d{1,5}(\.\d+)?(px|%)?|auto)$/),
 }
 
 export const formatNames = [...Object.keys(formats), 'image']
+
+const checks = { ...formats, ...pictureFormats }
 
 /**
  * A change, or a whole document, that comes from the journal or from another child: without the formats
@@ -53,7 +58,7 @@ function readLooks(value: unknown): Pick<Op, 'attributes'> {
   if (typeof value !== 'object' || value === null) return {}
   const known = Object.entries(value)
     .map(([name, look]) => [name === 'background-color' ? 'background' : name, look] as const)
-    .filter(([name, look]) => Object.hasOwn(formats, name) && (look === null || formats[name]!(look)))
+    .filter(([name, look]) => Object.hasOwn(checks, name) && (look === null || checks[name]!(look)))
   return known.length > 0 ? { attributes: Object.fromEntries(known) } : {}
 }
 

@@ -3,8 +3,11 @@ import Delta from 'quill-delta'
 /** A change on its way to the others. */
 export interface SentChange {
   id: string
-  /** The last change that its writer had seen: what came after that happened at the same time. */
-  after: string | null
+  /**
+   * The last change that its writer had seen, null for none: what came after that happened at the same time.
+   * Left out when she had seen all.
+   */
+  after?: string | null
   delta: Delta
 }
 
@@ -79,11 +82,13 @@ export class SharedText {
   }
 
   private settle(id: string, delta: Delta) {
-    this.text = this.text.compose(delta)
+    // An empty last line is no part of the text, though it can be given a format.
+    this.text = new Delta(this.text.compose(delta).filter(({ insert }) => insert !== undefined))
     this.recent = [...this.recent, { id, delta }].slice(-mostRecent)
   }
 
-  private since(id: string | null) {
+  private since(id?: string | null) {
+    if (id === undefined) return []
     return this.recent.slice(this.recent.findIndex((change) => change.id === id) + 1)
   }
 }

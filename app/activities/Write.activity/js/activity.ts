@@ -1,0 +1,40 @@
+import { environment } from 'vorla-web/env'
+import { startPage } from 'vorla-web/kit/start'
+import { createL10n } from 'vorla-web/l10n'
+import { readChange } from 'vorla-web/richtext/changes'
+import { createEditor } from 'vorla-web/richtext/editor'
+import { bindClipboard } from './clipboard'
+import { bindExport } from './export'
+import { shareDocument } from './sharing'
+import { bindToolbar } from './toolbar'
+import { tour } from './tour'
+import { welcomeDocument } from './welcome'
+
+const l10n = createL10n()
+const editor = createEditor(document.getElementById('editor')!, document.getElementById('main-toolbar')!)
+editor.disable()
+
+let changed = false
+editor.on('text-change', () => (changed = true))
+
+await startPage({
+  l10n,
+  restore(saved) {
+    const stored = readChange(saved)
+    if (!stored) throw new Error('There is no text in it')
+    editor.setContents(stored, 'silent')
+  },
+  async fresh(why) {
+    if (why === 'new') editor.setContents(await welcomeDocument(l10n, environment().user), 'silent')
+    changed = true
+  },
+  save: () => (changed ? editor.getContents() : undefined),
+  tour,
+})
+
+editor.enable()
+bindToolbar(editor, l10n)
+bindClipboard(editor)
+bindExport(editor, l10n)
+shareDocument(editor, l10n)
+editor.setSelection(environment().objectId ? 0 : editor.getLength() - 3, 0)

@@ -1,0 +1,132 @@
+import Delta from 'quill-delta'
+import type QuillCursors from 'quill-cursors'
+import { createUUID } from 'vorla-web/datastore'
+import { PresencePalette } from 'vorla-web/graphics/presencepalette'
+import { announce } from 'vorla-web/kit/people'
+import { shareSession } from 'vorla-web/kit/session'
+import type { L10n } from 'vorla-web/l10n'
+import type { Peer, UserChange } from 'vorla-web/presence'
+import type { Editor } from 'vorla-web/richtext/editor'
+import { SharedText, type Beginning, type SentChange } from 'vorla-web/richtext/sharedtext'
+import { packed, unpacked, type Content, type Cursor } from './messages'
+
+interface Message {
+  user: Peer
+  content: unknown
+}
+
+/** Lets several children write in one document, and see where the others are. */
+export function shareDocument(editor: Editor, l10n: L10n): void {
+  const invoker = document.getElementById('network-button')!
+  const cursors = editor.getModule('cursors') as QuillCursors
+  /** Null until the document is shared, or until the one who joins has got it. */
+  let text: SharedText | null = null
+  /** What the others wrote before this child got the document. */
+  let early: SentChange[] = []
+  let users: Peer[] = []
+
+  const session = shareSession<Message>({
+    bundleId: 'org.kestwold.Write',
+    palette: new PresencePalette(invoker, invoker.title),
+    ownChanges: true,
+    ownMessages: true,
+    onShared(host) {
+      if (host) begin({ text: editor.getContents(), recent: [] })
+      else showHistory(false)
+    },
+    onMessage({ user, content }) {
+      const known = unpacked(content)
+      if (known) receive(user, known)
+    },
+    onUser,
+    onClosed: () => cursors.clearCursors(),
+  })
+
+  const send = (content: Content) => session.send({ content: packed(content) })
+
+  function begin(beginning: Beginning) {
+    const sendOff = (change: SentChange) => send({ action: 'typing', change, range: editor.getSelection() })
+    text = new SharedText(beginning, sendOff, createUUID)
+  }
+
+  editor.on('text-change', (delta, _, source) => {
+    if (source === 'user') text?.write(delta)
+  })
+  editor.on('selection-change', (range) => {
+    if (range && session.shared) send({ action: 'selection', range })
+  })
+
+  function receive(user: Peer, content: Content) {
+    if (content.action === 'typing') {
+      if (text) takeOver(text, content.change)
+      else early.push(content.change)
+    } else if (isMe(user)) {
+      return
+    } else if (content.action === 'selection') {
+      // The change that it belongs to comes first.
+      setTimeout(() => cursors.moveCursor(cursorOf(user), content.range), 5)
+    } else if (!text) {
+      join(content.beginning, content.cursors)
+    }
+  }
+
+  function takeOver(text: SharedText, change: SentChange) {
+    const due = text.receive(change)
+    if (due) editor.updateContents(due, 'api')
+  }
+
+  function join(beginning: Beginning, others: Cursor[]) {
+    begin(beginning)
+    editor.setContents(beginning.text.concat(new Delta().insert('\n')), 'api')
+    editor.history.clear()
+    const last = beginning.recent.at(-1)?.id
+    const missing = early.slice(early.findIndex(({ id }) => id === last) + 1)
+    early = []
+    for (const change of missing) takeOver(text!, change)
+    for (const { user, range } of others) {
+      if (isMe(user)) continue
+      showCursor(user)
+      if (range) cursors.moveCursor(cursorOf(user), range)
+    }
+  }
+
+  function onUser(change: UserChange) {
+    const { user, move } = change
+    if (session.host && text) {
+      const all = users.map((user) => ({ user, range: rangeOf(user) }))
+      send({ action: 'init', beginning: text.beginning, cursors: all })
+    }
+    if (move === 1 && !isMe(user)) showCursor(user)
+    if (move === -1) cursors.removeCursor(cursorOf(user))
+    announce(change, {
+      text: l10n.get(move === 1 ? 'PlayerJoin' : 'PlayerLeave', { user: user.name }),
+      height: 30,
+    })
+    session.members((members) => {
+      users = members
+      if (!session.host && users[0] && isMe(users[0])) becomeHost()
+    })
+  }
+
+  /** The one who has been there longest gives the document to those who come. */
+  function becomeHost() {
+    session.host = true
+    if (!text) begin({ text: editor.getContents(), recent: [] })
+    showHistory(true)
+  }
+
+  const isMe = ({ networkId }: Peer) => networkId === session.me?.networkId
+  const showCursor = (user: Peer) => cursors.createCursor(cursorOf(user), user.name, user.colorvalue.stroke)
+  const rangeOf = (user: Peer) =>
+    isMe(user)
+      ? editor.getSelection()
+      : (cursors.cursors().find(({ id }) => id === cursorOf(user))?.range ?? null)
+}
+
+const cursorOf = ({ networkId }: Peer) => `user ${networkId}`
+
+/** Who has joined can't take back what the others have written. */
+function showHistory(shown: boolean) {
+  for (const id of ['edit-undo', 'edit-redo'])
+    document.getElementById(id)!.style.display = shown ? '' : 'none'
+}

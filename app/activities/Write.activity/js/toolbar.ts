@@ -1,0 +1,121 @@
+import type { Editor } from 'vorla-web/richtext/editor'
+import Delta from 'quill-delta'
+import type Toolbar from 'quill/modules/toolbar'
+import { ColorPalette } from 'vorla-web/graphics/colorpalette'
+import { ChoicePalette, choices, itemButton } from 'vorla-web/graphics/menupalette'
+import { Palette } from 'vorla-web/graphics/palette'
+import { pictureFromJournal } from 'vorla-web/kit/journal'
+import type { L10n } from 'vorla-web/l10n'
+import { insertAtCursor } from 'vorla-web/richtext/editor'
+import { fonts, larger, smaller } from 'vorla-web/richtext/lettering'
+
+interface FormatButton {
+  id: string
+  /** Key of its name. */
+  name: string
+  format: string
+  value?: string
+}
+
+/** By the button that they drop down from. */
+const formatPalettes: Record<string, FormatButton[]> = {
+  'format-text': [
+    { id: 'bold', name: 'Bold', format: 'bold' },
+    { id: 'italic', name: 'Italic', format: 'italic' },
+    { id: 'underline', name: 'Underline', format: 'underline' },
+    { id: 'strike', name: 'Strike', format: 'strike' },
+  ],
+  list: [
+    { id: 'list-unordered', name: 'UnorderedList', format: 'list', value: 'bullet' },
+    { id: 'list-ordered', name: 'OrderedList', format: 'list', value: 'ordered' },
+  ],
+  paragraph: [
+    { id: 'align-justify', name: 'JustifyLeft', format: 'align', value: 'justify' },
+    { id: 'align-center', name: 'JustifyCenter', format: 'align', value: 'center' },
+    { id: 'align-right', name: 'JustifyRight', format: 'align', value: 'right' },
+  ],
+}
+
+const icons: Record<string, string> = { 'list-unordered': 'list' }
+
+const fontIcons: Record<string, string> = { comic: 'comic-sans' }
+
+const button = (id: string) => document.getElementById(id) as HTMLButtonElement
+
+export function bindToolbar(editor: Editor, l10n: L10n): void {
+  const format = (name: string, value: unknown) => editor.format(name, value, 'user')
+
+  for (const [id, formats] of Object.entries(formatPalettes)) formatPalette(editor, l10n, button(id), formats)
+
+  const colours = {
+    'color-button-1': ['color', '#000000'],
+    'color-button-2': ['background', '#ffffff'],
+  } as const
+  for (const [id, [name, first]] of Object.entries(colours)) {
+    const palette = new ColorPalette(button(id), button(id).title)
+    palette.setColor(first)
+    button(id).style.setProperty('--chosen', first)
+    palette.addEventListener('colorChange', () => {
+      button(id).style.setProperty('--chosen', palette.getColor())
+      format(name, palette.getColor())
+    })
+  }
+
+  const fontPalette = new ChoicePalette(button('font-button'), button('font-button').title, {
+    id: 'fontpalette',
+    event: 'fontChange',
+    layout: 'pictures',
+    items: fonts.map(({ value, family }) => ({
+      id: `font-${value}`,
+      value,
+      label: family,
+      icon: `icons/font-${fontIcons[value] ?? value.toLowerCase()}.svg`,
+    })),
+  })
+  fontPalette.addEventListener('fontChange', () => format('font', fontPalette.value))
+
+  for (const [id, next] of [
+    ['resize-inc', larger],
+    ['resize-dec', smaller],
+  ] as const) {
+    button(id).addEventListener('click', () => {
+      const size = next(editor.getFormat()['size'])
+      if (size) format('size', size)
+    })
+  }
+
+  button('insert-picture').addEventListener('click', async () => {
+    const picture = await pictureFromJournal()
+    if (picture) insertAtCursor(editor, new Delta().insert({ image: picture.url }))
+  })
+
+  bindHistory(editor)
+}
+
+/** Buttons that show and switch the formats at the cursor. */
+function formatPalette(editor: Editor, l10n: L10n, invoker: HTMLElement, formats: FormatButton[]) {
+  const palette = new Palette(invoker, invoker.title)
+  const buttons = formats.map(({ id, name, format, value }) => {
+    const made = itemButton({ id, label: l10n.get(name), icon: `icons/${icons[id] ?? id}.svg` }, false)
+    made.classList.add(`ql-${format}`)
+    if (value) made.value = value
+    ;(editor.getModule('toolbar') as Toolbar).attach(made)
+    made.addEventListener('click', () => palette.popDown())
+    return made
+  })
+  palette.setContent([choices(buttons)])
+}
+
+function bindHistory(editor: Editor) {
+  const { history } = editor
+  const undo = button('edit-undo')
+  const redo = button('edit-redo')
+  const showWhatIsLeft = () => {
+    undo.disabled = history.stack.undo.length === 0
+    redo.disabled = history.stack.redo.length === 0
+  }
+  undo.addEventListener('click', () => history.undo())
+  redo.addEventListener('click', () => history.redo())
+  editor.on('text-change', showWhatIsLeft)
+  showWhatIsLeft()
+}

@@ -1,0 +1,49 @@
+import BlotFormatter from '@enzedonline/quill-blot-formatter2'
+import Quill from 'quill'
+import { FontClass } from 'quill/formats/font'
+import { SizeStyle } from 'quill/formats/size'
+import Delta from 'quill-delta'
+import QuillCursors from 'quill-cursors'
+import { formatNames, isPicture } from './changes'
+import { fonts } from './lettering'
+
+export type Editor = Quill
+
+/**
+ * Rich text to write in; the page takes in `editor.css`. Buttons of the toolbar that have a class like
+ * `ql-bold` switch that format.
+ */
+export function createEditor(element: HTMLElement, toolbar: HTMLElement): Editor {
+  FontClass.whitelist = fonts.map(({ value }) => value)
+  delete SizeStyle.whitelist // Pasted text brings its own.
+  Quill.register(
+    { 'formats/size': SizeStyle, 'modules/cursors': QuillCursors, 'modules/pictures': BlotFormatter },
+    true,
+  )
+
+  const editor = new Quill(element, {
+    formats: formatNames,
+    modules: {
+      toolbar,
+      // Everybody takes back her own changes only.
+      history: { maxStack: 500, userOnly: true },
+      cursors: true,
+      pictures: {
+        align: { allowAligning: false },
+        image: { allowAltTitleEdit: false, registerImageTitleBlot: false, allowCompressor: false },
+      },
+    },
+  })
+  // A picture that lies elsewhere would be gone without a network, and tell its owner who reads.
+  editor.clipboard.addMatcher('img', (node, delta) =>
+    isPicture((node as HTMLImageElement).getAttribute('src')) ? delta : new Delta(),
+  )
+  return editor
+}
+
+/** Puts something at the cursor, and the cursor behind it. */
+export function insertAtCursor(editor: Editor, content: Delta): void {
+  const { index } = editor.getSelection(true)
+  editor.updateContents(new Delta().retain(index).concat(content), 'user')
+  editor.setSelection(index + content.length(), 0, 'user')
+}
