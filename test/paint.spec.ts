@@ -1,8 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
 import type { Browser, Page } from '@playwright/test'
-import { startServer } from '../server/server.ts'
 import { expect, test } from './pages.ts'
 
 /** Ids of the boards that were shared. */
@@ -56,60 +52,52 @@ const colours = (page: Page, places: [x: number, y: number][]) =>
 
 const red = '255 43 52'
 
-test.setTimeout(60_000)
-
 test('two children draw at once, a third gets the picture, and the host can undo', async ({
   browser,
   address,
+  classroom,
 }) => {
-  const dataFolder = mkdtempSync(join(tmpdir(), 'classroom-'))
-  const server = await startServer({ dataFolder, pages: dataFolder })
-  try {
-    const ada = await openPaint(browser, address, 'Ada', server.presencePort)
-    await drawLine(ada, 150)
-    await ada.click('#network-button')
-    await ada.click('#shared-button')
-    await expect.poll(() => boards).toHaveLength(1)
-    const id = boards[0]!
+  const ada = await openPaint(browser, address, 'Ada', classroom.presencePort)
+  await drawLine(ada, 150)
+  await ada.click('#network-button')
+  await ada.click('#shared-button')
+  await expect.poll(() => boards).toHaveLength(1)
+  const id = boards[0]!
 
-    const bo = await openPaint(browser, address, 'Bo', server.presencePort, id)
-    await expect(ada.getByRole('status')).toContainText('Bo draws with you now.')
-    await expect.poll(() => colours(bo, [[400, 150]])).toEqual([red])
+  const bo = await openPaint(browser, address, 'Bo', classroom.presencePort, id)
+  await expect(ada.getByRole('status')).toContainText('Bo draws with you now.')
+  await expect.poll(() => colours(bo, [[400, 150]])).toEqual([red])
 
-    await Promise.all([drawLine(ada, 250), drawLine(bo, 350)])
-    const cy = await openPaint(browser, address, 'Cy', server.presencePort, id)
-    for (const page of [ada, bo, cy]) {
-      await expect
-        .poll(() =>
-          colours(page, [
-            [400, 150],
-            [400, 250],
-            [400, 350],
-            [400, 450],
-          ]),
-        )
-        .toEqual([red, red, red, 'white'])
-    }
+  await Promise.all([drawLine(ada, 250), drawLine(bo, 350)])
+  const cy = await openPaint(browser, address, 'Cy', classroom.presencePort, id)
+  for (const page of [ada, bo, cy]) {
+    await expect
+      .poll(() =>
+        colours(page, [
+          [400, 150],
+          [400, 250],
+          [400, 350],
+          [400, 450],
+        ]),
+      )
+      .toEqual([red, red, red, 'white'])
+  }
 
-    await bo.click('#stamps-button')
-    await bo.keyboard.press('Escape')
-    await bo.mouse.click(900, 400)
-    for (const page of [ada, bo, cy]) await expect.poll(() => colours(page, [[905, 405]])).toEqual([red])
+  await bo.click('#stamps-button')
+  await bo.keyboard.press('Escape')
+  await bo.mouse.click(900, 400)
+  for (const page of [ada, bo, cy]) await expect.poll(() => colours(page, [[905, 405]])).toEqual([red])
 
-    await expect(bo.locator('#undo-button')).toBeDisabled()
-    await ada.click('#undo-button')
-    for (const page of [ada, bo, cy]) {
-      await expect
-        .poll(() =>
-          colours(page, [
-            [905, 405],
-            [400, 150],
-          ]),
-        )
-        .toEqual(['white', red])
-    }
-  } finally {
-    await server.close()
-    rmSync(dataFolder, { recursive: true })
+  await expect(bo.locator('#undo-button')).toBeDisabled()
+  await ada.click('#undo-button')
+  for (const page of [ada, bo, cy]) {
+    await expect
+      .poll(() =>
+        colours(page, [
+          [905, 405],
+          [400, 150],
+        ]),
+      )
+      .toEqual(['white', red])
   }
 })

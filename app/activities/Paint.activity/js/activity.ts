@@ -15,6 +15,7 @@ const element = <E extends HTMLElement = HTMLButtonElement>(id: string) => docum
 
 const l10n = createL10n()
 const surface = new Surface(element<HTMLCanvasElement>('paint-canvas'))
+window.addEventListener('resize', () => surface.fillWindow())
 const undo = element('undo-button')
 const redo = element('redo-button')
 const app = new PaintApp(surface, { undo, redo })

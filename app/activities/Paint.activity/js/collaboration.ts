@@ -77,6 +77,7 @@ export function shareActivity(app: PaintApp, palette: PresencePalette, l10n: L10
       case 'path':
         return surface.line(content.data)
       case 'text':
+        await document.fonts.load(content.data.font)
         return surface.text(content.data)
       case 'drawImage':
         return surface.picture(await imageOf(content.data.src), content.data)

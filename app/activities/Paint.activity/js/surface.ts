@@ -35,19 +35,40 @@ export interface Lettering {
 export class Surface {
   readonly ratio = window.devicePixelRatio || 1
   readonly context: CanvasRenderingContext2D
-  /** Whether anything was drawn since the last `restored`: looking at a picture doesn't store it again. */
+  /** Whether anything was drawn that isn’t in the journal: looking at a picture doesn’t store it again. */
   touched = true
 
   constructor(readonly canvas: HTMLCanvasElement) {
-    const width = window.innerWidth
-    const height = window.innerHeight - canvas.getBoundingClientRect().top
-    canvas.style.width = `${width}px`
-    canvas.style.height = `${height}px`
-    canvas.width = Math.round(width * this.ratio)
-    canvas.height = Math.round(height * this.ratio)
     // Every stroke is compared with the one before, so the pixels must be near.
     this.context = canvas.getContext('2d', { willReadFrequently: true })!
-    this.context.scale(this.ratio, this.ratio)
+    this.setSize(...this.room())
+  }
+
+  /** Takes the room that a larger window has. A smaller one hides a part of the picture, and loses none. */
+  fillWindow(): void {
+    const { canvas, touched } = this
+    const [width, height] = this.room()
+    if (width <= canvas.width && height <= canvas.height) return
+    const picture = this.pixels()
+    this.setSize(Math.max(width, canvas.width), Math.max(height, canvas.height))
+    this.clear()
+    this.setPixels(picture)
+    this.touched = touched
+  }
+
+  /** What the window holds below the toolbar, in pixels. */
+  private room(): [width: number, height: number] {
+    const top = this.canvas.getBoundingClientRect().top
+    return [Math.round(window.innerWidth * this.ratio), Math.round((window.innerHeight - top) * this.ratio)]
+  }
+
+  private setSize(width: number, height: number) {
+    const { canvas, ratio } = this
+    canvas.width = width
+    canvas.height = height
+    canvas.style.width = `${this.width}px`
+    canvas.style.height = `${this.height}px`
+    this.context.scale(ratio, ratio)
   }
 
   get width(): number {
@@ -107,7 +128,7 @@ export class Surface {
   }
 
   goTo(snapshot: Snapshot): void {
-    this.touched = true
+    this.clear()
     restore(snapshot, this.context)
   }
 

@@ -31,6 +31,7 @@ export class TextPalette extends Palette {
 
   private choose(font: Font) {
     this.font = font
+    this.input.style.fontFamily = `"${font.family}"`
     for (const button of this.getPalette().querySelectorAll('button')) {
       button.ariaPressed = String(button.title === font.family)
     }
