@@ -1,11 +1,12 @@
 import { createApp } from 'vue'
 import App from './App.vue'
+import { loadPictures } from './components/pictures'
 import { tembrolin } from './tembrolin'
 
 // A page that the browser has kept shows an old journal.
 window.addEventListener('pageshow', ({ persisted }) => persisted && tembrolin.reload())
 
-await tembrolin.init()
+await Promise.all([tembrolin.init(), loadPictures()])
 const root = createApp(App)
 tembrolin.modules.localization.useI18n(root)
 window.app = root.mount('#app') as unknown as Window['app']

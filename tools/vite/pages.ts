@@ -7,9 +7,10 @@ import {
   statSync,
   writeFileSync,
 } from 'node:fs'
-import { basename, dirname, join } from 'node:path'
+import { basename, dirname, extname, join } from 'node:path'
 import type { Plugin } from 'vite'
 import { activityList, hostTexts } from './activities.ts'
+import { pictureSheet } from './pictures.ts'
 
 /** Code and styles are bundled; everything else keeps its name and place, since journals store the paths. */
 const bundled = /\.(ts|vue|css|html|md)$|^(activity|about|icons)\.json$/
@@ -21,6 +22,7 @@ export function pages(app: string, templates: boolean): Plugin {
   /** The text of a file that exists only by collecting it, or nothing. */
   function collected(path: string): string | null {
     if (path === '/activities.json') return JSON.stringify(activityList(app, templates))
+    if (path === '/pictures.svg') return pictureSheet(app, templates)
     if (path === '/credits.txt') return readFileSync(join(app, '../CREDITS.md'), 'utf8')
     const language = /^\/locales\/([\w-]+)\.json$/.exec(path)?.[1]
     if (!language || !existsSync(join(app, 'locales', `${language}.json`))) return null
@@ -48,8 +50,8 @@ export function pages(app: string, templates: boolean): Plugin {
           }
           return next()
         }
-        const type = path.endsWith('.txt') ? 'text/plain; charset=utf-8' : 'application/json'
-        response.setHeader('Content-Type', type)
+        const types = { '.json': 'application/json', '.svg': 'image/svg+xml', '.txt': 'text/plain' }
+        response.setHeader('Content-Type', `${types[extname(path) as keyof typeof types]}; charset=utf-8`)
         response.end(text)
       })
     },
@@ -62,7 +64,7 @@ export function pages(app: string, templates: boolean): Plugin {
       }
       mkdirSync(join(output, 'locales'), { recursive: true })
       const tables = readdirSync(join(app, 'locales')).map((name) => `/locales/${name}`)
-      for (const path of ['/activities.json', '/credits.txt', ...tables])
+      for (const path of ['/activities.json', '/pictures.svg', '/credits.txt', ...tables])
         writeFileSync(join(output, path), collected(path)!)
     },
   }
