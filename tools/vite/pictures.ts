@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { activityFolders } from './activities.ts'
 
@@ -10,7 +10,7 @@ export function pictureSheet(app: string, templates: boolean): string {
   const paths = [
     ...readdirSync(join(app, 'icons')).map((name) => `icons/${name}`),
     ...activityFolders(app, templates).map((folder) => `${folder}/activity/activity-icon.svg`),
-  ]
+  ].filter((path) => path.endsWith('.svg') && existsSync(join(app, path)))
   const symbols = paths.map((path) => symbol(path, readFileSync(join(app, path), 'utf8')))
   return `<svg xmlns="http://www.w3.org/2000/svg" style="display: none">${symbols.join('')}</svg>`
 }
