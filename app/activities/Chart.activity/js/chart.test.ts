@@ -1,0 +1,137 @@
+import { beforeEach, describe, expect, test } from 'vitest'
+import { absValues, cleanValue, exampleRows, newChart, signValues } from './chart'
+import { execute, type SharedPage } from './commands'
+import { csvToJson, jsonToCsv } from './csv'
+import { gradient } from './gradient'
+import { savedForm, takeSaved } from './saved'
+import { chartFromTable, hasValues, tableFromChart } from './table'
+
+let page: SharedPage
+
+beforeEach(() => {
+  page = {
+    ...newChart({ stroke: '#005FE4', fill: '#FF2B34' }, 'Fruits'),
+    selectedFontIdx: 0,
+    configActive: false,
+    textPalActive: false,
+  }
+  page.pref.labels = { x: 'Fruit', y: 'Votes' }
+  page.tabularData = [
+    { x: 'Apple', y: '5' },
+    { x: 'Pear', y: '3' },
+    { x: 'Plum', y: '-1' },
+  ]
+})
+
+function openCsv(text: string) {
+  const { headers, data } = csvToJson(text)
+  Object.assign(page, { isCsvFile: true, tabularData: [], jsonData: { header: headers, data } })
+  chartFromTable(page)
+}
+const rows = () => page.tabularData.map(({ x, y }) => `${x}:${y}`).join(' ')
+const reopened = () => {
+  const next = newChart({ stroke: '#000000', fill: '#000000' }, '')
+  expect(takeSaved(next, JSON.parse(JSON.stringify(savedForm(page))))).toBe(true)
+  return next
+}
+
+test('values are numbers, as far as they can be read', () => {
+  const values = ['', '3', '-2.5', '-', '.', '.5', '7abc'].map((y) => ({ x: '', y }))
+  expect(signValues(values)).toEqual([0, 3, -2.5, null, null, 0.5, 7])
+  expect(absValues(values)).toEqual([0, 3, 2.5, null, null, 0.5, 7])
+  expect(['1.2.3', '-1-2', 'a', '1,5 kg', '-.5'].map(cleanValue)).toEqual(['1.2', '-12', '', '15', '-.5'])
+})
+
+test('the examples are three different ones', () => {
+  const examples = exampleRows((example) => `Sport ${example}`)
+  expect(new Set(examples.map(({ x }) => x)).size).toBe(3)
+  for (const { x, y } of examples) expect(Number(y)).toBe(Number(String(x).slice(6)) + 6)
+})
+
+test('slices get lighter', () => {
+  expect(gradient('#000000', 3)).toEqual(['rgb(0,0,0)', 'rgb(57,77,69)', 'rgb(114,153,138)'])
+  expect(gradient('rgb(1, 2, 3)', 1)).toEqual(['rgb(1,2,3)'])
+  expect(gradient('#fff', 0)).toEqual([])
+})
+
+describe('a chart and its table', () => {
+  test('a CSV file is drawn from its first two columns', () => {
+    openCsv('Town,People,Note\nRome,"2,800,000",old\nOslo,"0,7",cold')
+    expect(rows()).toBe('Rome:2800000 Oslo:0.7')
+    expect(page.pref.labels).toEqual({ x: 'Town', y: 'People' })
+  })
+
+  test('edits of a CSV chart come back, and the other columns stay beside their row', () => {
+    openCsv('Town,People,Note\nRome,"2,800",old\nOslo,7,cold\nLima,8,dry')
+    execute(page, 'updateTableData', { selectedField: { i: 1, axis: 'y' }, value: '9' })
+    execute(page, 'removeTableData', { idx: 0 })
+    execute(page, 'swapData', { a: 0, b: 1 })
+    execute(page, 'addTableData', { obj: { x: 3, y: '4' } })
+    const { tabularData, jsonData } = reopened()
+    expect(tabularData).toEqual(page.tabularData)
+    expect(jsonToCsv(jsonData.data, jsonData.header)).toBe(
+      'Town,People,Note\nLima,8,dry\nOslo,9,cold\n3,4,\n',
+    )
+  })
+
+  test('names in the place of the values lose nothing', () => {
+    execute(page, 'updateChartType', { chartType: 'csvMode' })
+    execute(page, 'swapColumn', { a: 0, b: 1 })
+    expect(hasValues(page.jsonData)).toBe(false)
+    expect(rows()).toBe('5:5 3:3 -1:-1')
+    execute(page, 'updateChartType', { chartType: 'bar' })
+    execute(page, 'updateChartType', { chartType: 'csvMode' })
+    execute(page, 'swapColumn', { a: 1, b: 0 })
+    expect(rows()).toBe('Apple:5 Pear:3 Plum:-1')
+    expect(page.pref.labels).toEqual({ x: 'Fruit', y: 'Votes' })
+  })
+
+  test('two axes of the same name, and a column of any name', () => {
+    page.pref.labels = { x: 'A', y: 'A' }
+    const { header, data } = tableFromChart(page)
+    expect(jsonToCsv(data, header)).toBe('A,A__1\nApple,5\nPear,3\nPlum,-1\n')
+    openCsv('__proto__,b\nx,2')
+    expect(reopened().tabularData).toEqual([{ x: 'x', y: '2' }])
+    expect(reopened().jsonData.data[0]!['__proto__']).toBe('x')
+  })
+})
+
+describe('commands', () => {
+  test('a whole chart arrives', () => {
+    expect(reopened()).toMatchObject({
+      tabularData: page.tabularData,
+      pref: page.pref,
+      activityTitle: 'Fruits',
+    })
+  })
+
+  test('letters stay readable', () => {
+    page.pref.font.title.fontsize = 54
+    execute(page, 'updateFontSize', { selectedFontIdx: 0, value: 2 })
+    expect(page.pref.font.title.fontsize).toBe(55)
+    page.pref.font.tick.fontsize = 11
+    execute(page, 'updateFontSize', { selectedFontIdx: 2, value: -2 })
+    expect(page.pref.font.tick.fontsize).toBe(10)
+  })
+
+  test.each([
+    ['shout', {}],
+    ['constructor', {}],
+    ['init', { tabularData: 'all' }],
+    ['updateTitle', { title: { toString: 'x' } }],
+    ['updateTableData', { selectedField: { i: 3, axis: 'x' }, value: 'x' }],
+    ['updateTableData', { selectedField: { i: 0, axis: 'constructor' }, value: 'x' }],
+    ['removeTableData', { idx: -1 }],
+    ['swapData', { a: 0, b: 3 }],
+    ['updateChartColor', { color: 'url(http://example.org)', type: 'fill' }],
+    ['updateChartType', { chartType: 'donut' }],
+    ['updateFontFamily', { selectedFontIdx: 0, family: 'Wingdings' }],
+    ['updateFontSize', { selectedFontIdx: 0, value: 1000 }],
+    ['updateFontSize', { selectedFontIdx: 7, value: 2 }],
+    ['addTableData', null],
+  ])('nonsense from others changes nothing: %s %j', (action, data) => {
+    const before = JSON.stringify(page)
+    expect(execute(page, action, data)).toBe(false)
+    expect(JSON.stringify(page)).toBe(before)
+  })
+})

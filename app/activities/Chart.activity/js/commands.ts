@@ -1,0 +1,152 @@
+import {
+  lettered,
+  type Axis,
+  type Chart,
+  type ChartColor,
+  type ChartType,
+  type Font,
+  type Row,
+} from './chart'
+import { fontSizeWithin, isChartType, isColour, isFamily, isRecord, rowFrom, takeSaved } from './saved'
+import { chartFromTable, tableFromChart } from './table'
+
+/** What all children who share a chart see alike. */
+export interface SharedPage extends Chart {
+  /** Whose font is changed: the title, the axis titles or the ticks. */
+  selectedFontIdx: number
+  configActive: boolean
+  textPalActive: boolean
+}
+
+/** What each command carries. Others send them too, so each looks at its data first. */
+interface Data {
+  init: object
+  updateTitle: { title: string }
+  updateTableData: { selectedField: { i: number; axis: Axis }; value: string }
+  addTableData: { obj: Row }
+  removeTableData: { idx: number }
+  swapData: { a: number; b: number }
+  swapColumn: { a: number; b: number }
+  updateLabel: { value: string; axis: Axis }
+  updateChartColor: { color: string; type: keyof ChartColor }
+  updateChartType: { chartType: ChartType }
+  updateTextColor: { selectedFontIdx: number; color: string }
+  updateFontFamily: { selectedFontIdx: number; family: Font['fontfamily'] }
+  updateFontSize: { selectedFontIdx: number; value: number }
+  togglePalette: { configActive: boolean; textPalActive: boolean }
+}
+export type Action = keyof Data
+export type DataOf<A extends Action> = Data[A]
+
+/** False when the data doesn't fit; then nothing has changed. */
+type Commands = { [A in Action]: (page: SharedPage, data: { [K in keyof Data[A]]: unknown }) => boolean }
+
+const isText = (value: unknown): value is string => typeof value === 'string'
+const isAxis = (value: unknown): value is Axis => value === 'x' || value === 'y'
+const isIn = (list: unknown[], index: unknown): index is number =>
+  Number.isInteger(index) && (index as number) >= 0 && (index as number) < list.length
+
+const commands: Commands = {
+  init: takeSaved,
+
+  updateTitle(page, { title }) {
+    if (!isText(title)) return false
+    page.activityTitle = title
+    return true
+  },
+
+  updateTableData({ tabularData }, { selectedField, value }) {
+    if (!isRecord(selectedField) || !isText(value)) return false
+    const { i, axis } = selectedField
+    if (!isIn(tabularData, i) || !isAxis(axis)) return false
+    tabularData[i]![axis] = value
+    return true
+  },
+
+  addTableData({ tabularData }, { obj }) {
+    if (!isRecord(obj)) return false
+    tabularData.push(rowFrom(obj))
+    return true
+  },
+
+  removeTableData({ tabularData, jsonData }, { idx }) {
+    if (!isIn(tabularData, idx)) return false
+    tabularData.splice(idx, 1)
+    jsonData.data.splice(idx, 1)
+    return true
+  },
+
+  swapData(page, { a, b }) {
+    if (!isIn(page.tabularData, a) || !isIn(page.tabularData, b)) return false
+    page.jsonData = tableFromChart(page) // its further columns move along
+    swap(page.tabularData, a, b)
+    swap(page.jsonData.data, a, b)
+    return true
+  },
+
+  swapColumn(page, { a, b }) {
+    if (!isIn(page.jsonData.header, a) || !isIn(page.jsonData.header, b)) return false
+    page.jsonData = tableFromChart(page)
+    swap(page.jsonData.header, a, b)
+    chartFromTable(page)
+    return true
+  },
+
+  updateLabel({ pref }, { value, axis }) {
+    if (!isText(value) || !isAxis(axis)) return false
+    pref.labels[axis] = value
+    return true
+  },
+
+  updateChartColor({ pref }, { color, type }) {
+    if (!isColour(color) || (type !== 'stroke' && type !== 'fill')) return false
+    pref.chartColor[type] = color
+    return true
+  },
+
+  updateChartType(page, { chartType }) {
+    if (!isChartType(chartType)) return false
+    if (chartType === 'csvMode') page.jsonData = tableFromChart(page)
+    page.pref.chartType = chartType
+    return true
+  },
+
+  updateTextColor(page, { selectedFontIdx, color }) {
+    return isColour(color) && changeFont(page, selectedFontIdx, () => ({ color }))
+  },
+
+  updateFontFamily(page, { selectedFontIdx, family }) {
+    return isFamily(family) && changeFont(page, selectedFontIdx, () => ({ fontfamily: family }))
+  },
+
+  updateFontSize(page, { selectedFontIdx, value }) {
+    if (value !== 2 && value !== -2) return false
+    return changeFont(page, selectedFontIdx, ({ fontsize }) => ({
+      fontsize: fontSizeWithin(fontsize + value),
+    }))
+  },
+
+  togglePalette(page, { configActive, textPalActive }) {
+    page.configActive = configActive === true
+    page.textPalActive = textPalActive === true && !page.configActive
+    return true
+  },
+}
+
+/** Runs a command, of this child or of another one; false when it is none, and nothing has changed. */
+export function execute(page: SharedPage, action: unknown, data: unknown): boolean {
+  if (!isText(action) || !Object.hasOwn(commands, action) || !isRecord(data)) return false
+  return (commands[action as Action] as Commands['init'])(page, data)
+}
+
+function changeFont(page: SharedPage, index: unknown, change: (font: Font) => Partial<Font>): boolean {
+  if (!isIn([...lettered], index)) return false
+  page.selectedFontIdx = index
+  const font = page.pref.font[lettered[index]!]
+  Object.assign(font, change(font))
+  return true
+}
+
+function swap<T>(list: T[], a: number, b: number) {
+  ;[list[a], list[b]] = [list[b]!, list[a]!]
+}

@@ -1,0 +1,152 @@
+import {
+  ArcElement,
+  BarController,
+  BarElement,
+  CategoryScale,
+  Chart as Renderer,
+  Filler,
+  LineController,
+  LineElement,
+  LinearScale,
+  PieController,
+  PointElement,
+  Title,
+  Tooltip,
+  type ChartConfiguration,
+  type ChartOptions,
+  type ScaleOptionsByType,
+} from 'chart.js'
+import SliceTexts from 'chartjs-plugin-datalabels'
+import { absValues, signValues, type Chart, type DrawnType, type Font } from './chart'
+import { gradient } from './gradient'
+
+Renderer.register(BarController, BarElement, LineController, LineElement, PointElement, PieController)
+Renderer.register(ArcElement, CategoryScale, LinearScale, Filler, Title, Tooltip)
+
+type Configuration = ChartConfiguration<'bar' | 'line' | 'pie', (number | null)[], string>
+type AxisOptions = { [K in 'x' | 'y']?: Partial<ScaleOptionsByType<'linear' | 'category'>> }
+
+const zeroLine = 'rgb(50,50,50)'
+const gridLine = 'rgb(240,240,240)'
+
+export { Renderer }
+
+/** How the renderer draws a chart. */
+export function drawingOf(chart: Chart, type: DrawnType): Configuration {
+  const { tabularData: rows, pref, activityTitle } = chart
+  const { chartColor, font } = pref
+  const pie = type === 'pie'
+  return {
+    type: type === 'horizontalBar' ? 'bar' : type,
+    data: {
+      labels: rows.map(({ x }) => String(x)),
+      datasets: [
+        {
+          label: '',
+          data: pie ? absValues(rows) : signValues(rows),
+          backgroundColor: pie ? gradient(chartColor.fill, rows.length) : chartColor.fill,
+          borderColor: chartColor.stroke,
+          borderWidth: 3,
+          ...(type === 'line' && {
+            fill: true,
+            pointRadius: 4,
+            pointHoverRadius: 6,
+            pointHoverBorderWidth: 4,
+          }),
+          ...(pie && { hoverOffset: 8 }),
+        },
+      ],
+    },
+    options: {
+      indexAxis: type === 'horizontalBar' ? 'y' : 'x',
+      responsive: true,
+      maintainAspectRatio: false,
+      animation: { duration: 400 },
+      layout: { padding: { top: 15, left: 18, right: 18, bottom: 40 } },
+      scales: pie ? {} : (axes(chart, type) as ChartOptions['scales']),
+      plugins: {
+        title: {
+          display: true,
+          text: activityTitle,
+          padding: { top: 0, bottom: 35 },
+          color: font.title.color,
+          font: lettering(font.title),
+        },
+        tooltip: { titleFont: { size: 18 }, bodyFont: { size: 18 } },
+        datalabels: {
+          display: 'auto',
+          anchor: 'end',
+          align: 'end',
+          offset: 15,
+          color: font.tick.color,
+          font: lettering(font.tick),
+          formatter: (value: number | null, { dataIndex }) =>
+            `${rows[dataIndex]?.x ?? ''} (${percentage(value, absValues(rows))}%)`,
+        },
+      },
+    },
+    plugins: pie ? [SliceTexts] : [],
+  }
+}
+
+export function percentage(value: number | null, values: (number | null)[]): string {
+  const total = values.reduce<number>((sum, one) => sum + (one ?? 0), 0)
+  return (total === 0 ? 0 : ((value ?? 0) / total) * 100).toFixed(2)
+}
+
+function axes({ pref }: Chart, type: DrawnType): AxisOptions {
+  const { labels, font } = pref
+  const axis = (title: string, ofValues: boolean) => ({
+    beginAtZero: true,
+    offset: !ofValues && type !== 'line',
+    title: { display: title !== '', text: title, color: font.labels.color, font: lettering(font.labels) },
+    ticks: { color: font.tick.color, font: lettering(font.tick) },
+    grid: {
+      lineWidth: 2,
+      color: ({ tick }: { tick?: { value: number } }) =>
+        ofValues && tick?.value === 0 ? zeroLine : gridLine,
+    },
+  })
+  const sideways = type === 'horizontalBar'
+  return { x: axis(labels.x, sideways), y: axis(labels.y, !sideways) } as AxisOptions
+}
+
+const lettering = ({ fontsize, fontfamily }: Font) => ({
+  size: fontsize,
+  family: `"${fontfamily}", sans-serif`,
+})
+
+/** A canvas can't wait for letters that are still on their way. */
+export async function loadLetters({ tabularData, pref, activityTitle }: Chart): Promise<void> {
+  const { title, labels, tick } = pref.font
+  const texts = [activityTitle, pref.labels.x, pref.labels.y, ...tabularData.map(({ x }) => x)].join('')
+  await Promise.allSettled([
+    document.fonts.load(`bold 16px "${title.fontfamily}"`, texts),
+    ...[labels, tick].map(({ fontfamily }) => document.fonts.load(`16px "${fontfamily}"`, `0${texts}`)),
+  ])
+}
+
+const paper = {
+  id: 'paper',
+  beforeDraw({ ctx, width, height }: Renderer) {
+    ctx.fillStyle = 'white'
+    ctx.fillRect(0, 0, width, height)
+  },
+}
+
+/** The chart as large as the window, as the address of a PNG picture. */
+export async function pictureOf(chart: Chart, type: DrawnType): Promise<string> {
+  await loadLetters(chart)
+  const canvas = document.createElement('canvas')
+  canvas.width = window.innerWidth
+  canvas.height = window.innerHeight
+  const { options, plugins = [], ...drawing } = drawingOf(chart, type)
+  const renderer = new Renderer(canvas, {
+    ...drawing,
+    options: { ...options, responsive: false, animation: false },
+    plugins: [...plugins, paper],
+  })
+  const picture = renderer.toBase64Image('image/png', 1)
+  renderer.destroy()
+  return picture
+}
