@@ -5,8 +5,8 @@ import { activityFolders } from '../tools/vite/activities.ts'
 import { expect, test } from './pages.ts'
 
 /**
- * Every activity, found by its folder: a child starts it from the list, looks at the tour, stops, and opens
- * it again from the journal. A file `journey.ts` in the folder may add what she does there:
+ * Every activity, found by its folder: a child starts it from the list, looks at the tour, gives it a title,
+ * stops, and opens it again from the journal. A file `journey.ts` in the folder may add what she does there:
  *
  *   export async function play(page: Page) {}      // before the first stop
  *   export async function comeBack(page: Page) {}  // what must be there again
@@ -46,13 +46,15 @@ for (const folder of activityFolders(app, true)) {
     await page.locator(`.listview_activity[id="${id}"]`).click()
     await started(page)
     expect(await buttonsWithoutPicture(page)).toEqual([])
-    await lookAtTour(page)
     await journey.play?.(page)
+    await lookAtTour(page)
+    await page.locator('#activity-button').click()
+    await page.locator('#activity-palette #title').fill('My work')
     await stop(page)
 
     await page.locator('#view_home_button').click()
     await page.locator('#journal-btn').click()
-    await page.locator('#journal-listview .activity-icon').first().click()
+    await page.locator('.journal-row', { hasText: 'My work' }).locator('.activity-icon').click()
     await started(page)
     await journey.comeBack?.(page)
     await stop(page)
@@ -66,7 +68,7 @@ async function journeyOf(folder: string): Promise<Journey> {
 }
 
 async function started(page: Page) {
-  await page.waitForURL('**/activities/**')
+  await page.waitForURL('**/activities/**', { timeout: 30_000 })
   await expect(page).toHaveTitle(/ - Tembrolin$/)
 }
 

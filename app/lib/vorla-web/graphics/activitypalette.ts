@@ -12,7 +12,9 @@ export class ActivityPalette extends Palette {
     private readonly entry: DatastoreObject,
   ) {
     super(button)
-    this.getPalette().id = 'activity-palette'
+    const root = this.getPalette()
+    root.id = 'activity-palette'
+    document.querySelector('.palette')!.before(root) // page code counts the palettes from here
 
     this.titleField.type = 'text'
     this.titleField.id = 'title'

@@ -62,7 +62,7 @@ export class PresencePalette extends Palette {
     })
     setInterval(() => this.checkConnection(), connectionCheck)
 
-    this.setShared(Boolean(environment().sharedId))
+    this.setShared(Boolean(environment().sharedId ?? presence.getSharedInfo()))
   }
 
   /** Shows the one state or the other; raises nothing. */
