@@ -1,3 +1,5 @@
+import type { Tour } from 'vorla-web/tour'
+import { constant } from '../platform'
 import type { Activity } from './activities'
 
 export interface TourView {
@@ -10,16 +12,16 @@ export interface TourView {
   createMode?: boolean
 }
 
+/** Shared notes: something to begin with, for one child or many. */
+const exampleActivity = 'org.brenmoor.dedarovarod'
+
 /** The activity that the last tour presented: it opens with a tour of its own. */
 export let activityId: string | null = null
 
-type Tours = Record<string, ((options: TourView) => Promise<unknown>) | undefined>
-const tours: Tours = {}
-
 /** Shows the guided tour of a screen, by its view id. */
-export async function startTutorial(view: string, options: TourView = {}): Promise<unknown> {
-  activityId = null
-  const tour = tours[view]
-  if (!tour) return void console.log('Tutorial not found for view:', view)
-  return tour(options)
+export async function startTutorial(view: string, options: TourView = {}): Promise<Tour | undefined> {
+  activityId = view === constant.homeview ? exampleActivity : null
+  // Most starts of the program need no tour.
+  const { runTour } = await import('./tours')
+  return runTour(view, options)
 }
