@@ -82,6 +82,9 @@ function paintUnderLines(
     before[i + 2] !== data[i + 2] ||
     before[i + 3] !== 255
 
+  /** Edge pixels, and how far the line that they were compared with is from the old colour. */
+  const edges = new Map<number, number>()
+
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {
       const i = (y * width + x) * 4
@@ -101,14 +104,14 @@ function paintUnderLines(
 
   /** An edge is at most two pixels wide; behind it the line has its full colour. */
   function followEdge(i: number, step: number) {
-    if (filled(i + step)) return
+    if (filled(i + step) && filled(i + 2 * step)) return
     mix(i + step, i + 3 * step)
     mix(i + 2 * step, i + 4 * step)
   }
 
   /** Exchanges the old colour's share in an edge pixel that lies between the area and `line`. */
   function mix(edge: number, line: number) {
-    for (let c = 0; c < 4; c++) if (data[edge + c] !== before[edge + c]) return
+    if (changed(edge) && !edges.has(edge)) return
     let along = 0
     let length = 0
     for (let c = 0; c < 3; c++) {
@@ -116,6 +119,8 @@ function paintUnderLines(
       along += (before[edge + c]! - old[c]!) * whole
       length += whole * whole
     }
+    // Along a flat edge the neighbour is an edge too; the line itself differs most.
+    if (length <= (edges.get(edge) ?? 0)) return
     const share = 1 - along / length
     if (!(share > 0 && share < 1)) return
     const isMixed = [0, 1, 2].every((c) => {
@@ -123,6 +128,7 @@ function paintUnderLines(
       return Math.abs(before[edge + c]! - expected) < 12
     })
     if (!isMixed) return
+    edges.set(edge, length)
     for (let c = 0; c < 3; c++) data[edge + c] = before[edge + c]! + share * (colour[c]! - old[c]!)
   }
 }

@@ -83,8 +83,7 @@ export class PaintApp {
   }
 
   displayUndoRedoButtons(): void {
-    const canChange = !this.isShared || this.isHost
-    const look = (usable: boolean) => (canChange && usable ? '1' : '0.4')
+    const look = (usable: boolean) => (this.isHost && usable ? '1' : '0.4')
     this.buttons.undo.style.opacity = look(this.history.undo.length > 1)
     this.buttons.redo.style.opacity = look(this.history.redo.length > 0)
   }

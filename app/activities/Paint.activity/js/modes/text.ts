@@ -19,6 +19,9 @@ const defaultSize = 25
 export function text(app: PaintApp, chosen: () => { text: string; font: Font }): Mode {
   let size = defaultSize
   let font = fonts[0]!
+  /** Stands where the letters stand, so that they are drawn where they were seen. */
+  const baseline = document.createElement('span')
+  baseline.style.display = 'inline-block'
 
   return {
     onMouseDown({ point }) {
@@ -29,7 +32,7 @@ export function text(app: PaintApp, chosen: () => { text: string; font: Font }):
       size = defaultSize
       const element = document.createElement('div')
       element.className = 'floating-text'
-      element.textContent = choice.text
+      element.append(choice.text, baseline)
       element.style.color = app.color.fill
       element.style.font = `${size}px/${font.lineHeight} "${font.family}"`
       app.currentElement = float('text', element, boxAround(point, 0, 0))
@@ -51,7 +54,7 @@ export function text(app: PaintApp, chosen: () => { text: string; font: Font }):
         textAlign: 'start' as const,
         text: element.textContent!,
         left: box.left + border,
-        top: box.top + box.height,
+        top: box.top + border + baseline.offsetTop,
       }
       app.surface.text(data)
       app.sendMessage({ action: 'text', data })
