@@ -9,6 +9,18 @@ import { fonts } from './lettering'
 
 export type Editor = Quill
 
+/** Corners to pull a picture larger or smaller. */
+const corner = {
+  width: '28px',
+  height: '28px',
+  border: '4px solid var(--paper)',
+  borderRadius: '50%',
+  backgroundColor: 'var(--accent)',
+  boxShadow: '0 1px 4px rgb(0 0 0 / 40%)',
+  opacity: '1',
+  touchAction: 'none',
+}
+
 /**
  * Rich text to write in; the page takes in `editor.css`. Buttons of the toolbar that have a class like
  * `ql-bold` switch that format.
@@ -30,7 +42,13 @@ export function createEditor(element: HTMLElement, toolbar: HTMLElement): Editor
       cursors: true,
       pictures: {
         align: { allowAligning: false },
-        image: { allowAltTitleEdit: false, registerImageTitleBlot: false, allowCompressor: false },
+        image: {
+          allowAltTitleEdit: false,
+          registerImageTitleBlot: false,
+          allowCompressor: false,
+          linkOptions: { allowLinkEdit: false },
+        },
+        resize: { handleStyle: corner },
       },
     },
   })

@@ -4,17 +4,19 @@ interface Font {
   family: string
   /** How word processors name it. */
   office: string
+  /** What stands in for it where it is missing. */
+  generic: 'sans-serif' | 'serif' | 'monospace' | 'cursive'
 }
 
 export const fonts: readonly Font[] = [
-  { value: 'arial', family: 'Arial', office: 'Arial' },
-  { value: 'comic', family: 'Comic Sans MS', office: 'Comic Sans MS' },
-  { value: 'Verdana', family: 'Verdana', office: 'Verdana' },
-  { value: 'Times', family: 'Times New Roman', office: 'Times New Roman' },
-  { value: 'Courier', family: 'Courier New', office: 'Courier' },
-  { value: 'Lucida', family: 'Lucida Console', office: 'Lucida Grande' },
-  { value: 'Impact', family: 'Impact', office: 'Impact' },
-  { value: 'Georgia', family: 'Georgia', office: 'Georgia' },
+  { value: 'arial', family: 'Arial', office: 'Arial', generic: 'sans-serif' },
+  { value: 'comic', family: 'Comic Sans MS', office: 'Comic Sans MS', generic: 'cursive' },
+  { value: 'Verdana', family: 'Verdana', office: 'Verdana', generic: 'sans-serif' },
+  { value: 'Times', family: 'Times New Roman', office: 'Times New Roman', generic: 'serif' },
+  { value: 'Courier', family: 'Courier New', office: 'Courier', generic: 'monospace' },
+  { value: 'Lucida', family: 'Lucida Console', office: 'Lucida Grande', generic: 'monospace' },
+  { value: 'Impact', family: 'Impact', office: 'Impact', generic: 'sans-serif' },
+  { value: 'Georgia', family: 'Georgia', office: 'Georgia', generic: 'serif' },
 ]
 
 export const sizes = [

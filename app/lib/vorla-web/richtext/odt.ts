@@ -112,10 +112,19 @@ function hex(colour: unknown): string | null {
   return long ? `#${long}` : short ? `#${[...short].map((digit) => digit + digit).join('')}` : null
 }
 
-const families: Record<string, string> = { Courier: 'Courier New', 'Lucida Grande': 'Lucida Console' }
+const generics = {
+  'sans-serif': 'swiss',
+  serif: 'roman',
+  monospace: 'modern" style:font-pitch="fixed',
+  cursive: 'script',
+}
 
-const fontFaces = [...fonts.map(({ office }) => office), 'OpenSymbol']
-  .map((name) => `<style:font-face style:name="${name}" svg:font-family="'${families[name] ?? name}'"/>`)
+const fontFaces = fonts
+  .map(
+    ({ office, family, generic }) =>
+      `<style:font-face style:name="${office}" svg:font-family="'${family}', ${generic}"` +
+      ` style:font-family-generic="${generics[generic]}"/>`,
+  )
   .join('')
 
 const commonStyles = [

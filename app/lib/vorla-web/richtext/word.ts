@@ -25,7 +25,7 @@ const list = ({ ordered, items }: List): string => {
 function element(tag: string, { runs, look }: Paragraph, inside = ''): string {
   const indent = indentOf(look)
   const style = [
-    'margin:0',
+    'margin:0pt', // Without a unit, it isn't heard everywhere.
     look['align'] && `text-align:${String(look['align'])}`,
     indent && `margin-left:${indent * 54}pt`,
   ]
@@ -51,12 +51,12 @@ function run({ text, picture, look }: Run): string {
 
 function textStyle({ color, background, size, font }: AttributeMap): string {
   const height = points(size)
-  const family = fonts.find(({ value }) => value === font)?.family
+  const named = fonts.find(({ value }) => value === font)
   return [
     color && `color:${String(color)}`,
     background && `background:${String(background)}`,
     height && `font-size:${height}pt`,
-    family && `font-family:'${family}'`,
+    named && `font-family:'${named.family}',${named.generic}`,
   ]
     .filter(Boolean)
     .join(';')
