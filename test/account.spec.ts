@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './pages.ts'
+import { closeTour, expect, test } from './pages.ts'
 
 const atHome = (page: Page) => expect(page.locator('#journal-btn')).toBeVisible()
 
 async function logIn(page: Page, server: string, name: string, password: string) {
   await page.goto('/')
+  await closeTour(page)
   await page.click('#login-icon')
   await page.locator('#serverbox').click()
   await page.keyboard.type(server)
@@ -24,10 +25,12 @@ test('a child starts alone, joins her class, and finds her work on another machi
   classroom,
 }) => {
   await page.goto('/')
+  await closeTour(page)
   await page.click('#newuser-icon')
   await page.fill('#namebox', 'Lena')
   await page.keyboard.press('Enter')
   await page.click('#next-btn')
+  await closeTour(page)
   await atHome(page)
   await expect(page).toHaveTitle('Lena - Tembrolin')
   await page.evaluate(() =>

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './pages.ts'
+import { closeTour, expect, test } from './pages.ts'
 
 const atHome = (page: Page) => expect(page.locator('#journal-btn')).toBeVisible()
 
@@ -12,6 +12,7 @@ const next = (page: Page) => page.locator('#next-btn').click()
 
 test('a new child gets in with a name and her colours, and later with one press', async ({ page }) => {
   await page.goto('/')
+  await closeTour(page)
   await page.click('#newuser-icon')
   await page.keyboard.type('Ada & Bo')
   await next(page)
@@ -24,6 +25,7 @@ test('a new child gets in with a name and her colours, and later with one press'
   await expect(buddy).not.toHaveClass(before!)
   const chosen = (await buddy.getAttribute('class'))!
   await next(page)
+  await closeTour(page)
   await atHome(page)
   await expect(page).toHaveTitle('Ada - Tembrolin')
   await expect(page.locator('#buddy svg')).toHaveClass(chosen)
@@ -38,6 +40,7 @@ test('a new child gets in with a name and her colours, and later with one press'
 
 test('a login says what is wrong: the server, the name, the password', async ({ page, classroom }) => {
   await page.goto('/')
+  await closeTour(page)
   await page.click('#login-icon')
   await page.click('#serverbox')
   await page.keyboard.type('http://127.0.0.1:9')
@@ -54,6 +57,7 @@ test('a login says what is wrong: the server, the name, the password', async ({ 
   await expect(page.locator('#newuser-icon')).toBeVisible()
 
   await page.reload()
+  await closeTour(page)
   await page.click('#login-icon')
   await expect(page.locator('#serverbox')).toHaveValue(classroom.url)
 })
@@ -66,6 +70,7 @@ test.describe('in a browser', () => {
 
   test('a child signs up with pictures, and the server asks for her consent', async ({ page, classroom }) => {
     await page.goto(classroom.url)
+    await closeTour(page)
     await page.click('#newuser-icon')
     await page.fill('#namebox', 'Cleo')
     await next(page)
@@ -80,6 +85,7 @@ test.describe('in a browser', () => {
     await expect(page.getByRole('link')).toHaveAttribute('href', 'https://school.example/rules?a=1&b="2"')
     await expect(page.getByRole('link')).toHaveAttribute('target', '_blank')
     await next(page)
+    await closeTour(page)
     await atHome(page)
 
     await logOff(page)

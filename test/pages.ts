@@ -71,3 +71,7 @@ export async function enter(page: Page, name: string, server = ''): Promise<void
   await page.reload()
   await expect(page.locator('#journal-btn')).toBeVisible()
 }
+
+/** A tour greets everybody on a new device, and every new child at home. */
+export const closeTour = (page: Page): Promise<void> =>
+  page.locator('.customTooltip .driver-popover-close-btn').click()

@@ -1,19 +1,12 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './pages.ts'
+import { enter, expect, test } from './pages.ts'
 
 const dialog = (page: Page) => page.getByRole('dialog')
 const ok = (page: Page) => page.locator('.module-ok-button').click()
 
 /** Mia is at home and opens one group of her settings; with a server, she has an account there. */
 async function openSettings(page: Page, title: string, server = ''): Promise<void> {
-  await page.goto('/')
-  await page.waitForFunction(() => !!window.tembrolin?.modules.user)
-  await page.evaluate(async (server) => {
-    const { user } = window.tembrolin.modules
-    await user.signup(server, 'Mia', 'abcd', { stroke: '#005FE4', fill: '#FF2B34' })
-    if (server) await user.login(server, 'Mia', 'abcd')
-  }, server)
-  await page.reload()
+  await enter(page, 'Mia', server)
   await openFromHome(page, title)
 }
 
@@ -64,6 +57,7 @@ test('the language is chosen from the list of its own names', async ({ page }) =
   const loaded = page.waitForRequest('**/locales/fr.json')
   await ok(page)
   await loaded
+  await expect(page.locator('#journal-btn')).toBeVisible()
   expect(await record(page)).toMatchObject({ language: 'fr' })
 })
 
