@@ -3,6 +3,7 @@ import { join, relative, resolve } from 'node:path'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 import { activityFolders } from './tools/vite/activities.ts'
+import { activityHead } from './tools/vite/head.ts'
 import { pages } from './tools/vite/pages.ts'
 
 const app = resolve(import.meta.dirname, 'app')
@@ -20,7 +21,7 @@ export default defineConfig(({ mode }) => {
     root: app,
     base: './',
     publicDir: false,
-    plugins: [vue(), pages(app, templates)],
+    plugins: [vue(), activityHead(), pages(app, templates)],
     resolve: { alias: { 'vorla-web': join(app, 'lib/vorla-web') } },
     build: {
       outDir: resolve(import.meta.dirname, mode === 'production' ? 'build/app' : 'build/test'),

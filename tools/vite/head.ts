@@ -1,0 +1,25 @@
+import type { HtmlTagDescriptor, Plugin } from 'vite'
+
+const everyHead: HtmlTagDescriptor[] = [
+  { tag: 'meta', attrs: { charset: 'utf-8' } },
+  {
+    tag: 'meta',
+    attrs: {
+      name: 'viewport',
+      content:
+        'width=device-width, initial-scale=1, minimum-scale=1, maximum-scale=1, user-scalable=no, viewport-fit=cover',
+    },
+  },
+  { tag: 'link', attrs: { rel: 'icon', href: 'activity/activity-icon.svg' } },
+  { tag: 'link', attrs: { rel: 'stylesheet', href: '/lib/vorla-web/graphics/css/vorla-96dpi.css' } },
+]
+
+/** Gives the page of an activity what stands in the head of all of them, unless it says it itself. */
+export const activityHead = (): Plugin => ({
+  name: 'tembrolin-activity-head',
+  transformIndexHtml: {
+    order: 'pre',
+    handler: (page, { path }) =>
+      path.includes('/activities/') && !page.includes('name="viewport"') ? everyHead : [],
+  },
+})
