@@ -1,0 +1,74 @@
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { describe, expect, it } from 'vitest'
+
+// A table stands alone: what it lacks would be shown as a key.
+
+const root = join(import.meta.dirname, '../..')
+const read = (path: string) => readFileSync(join(root, path), 'utf8')
+const table = (language: string): Record<string, string> => JSON.parse(read(`app/locales/${language}.json`))
+
+const english = table('en')
+const others = [...read('app/js/screens/settings/LanguageBox.vue').matchAll(/\['(\w+)', '.+?', '\w+'\]/g)]
+  .map(([, code]) => code!)
+  .filter((code) => code !== 'en')
+
+const code = ['app/js', 'shell']
+  .flatMap((folder) =>
+    readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' }).map((name) => `${folder}/${name}`),
+  )
+  .filter((path) => /\.(ts|vue)$/.test(path) && !path.endsWith('.test.ts'))
+  .map(read)
+  .join('\n')
+
+/** "{{name}}", sorted. */
+const placeholders = (text: string) => (text.match(/{{\w+}}/g) ?? []).sort()
+
+it('has a table for every language on offer', () => {
+  expect(others).toHaveLength(9)
+  expect(readdirSync(join(root, 'app/locales')).sort()).toEqual(
+    ['en', ...others].map((language) => `${language}.json`).sort(),
+  )
+})
+
+describe.each(others)('%s', (language) => {
+  const texts = existsSync(join(root, `app/locales/${language}.json`)) ? table(language) : {}
+
+  it('has the texts of the English table, no more and no less', () => {
+    expect(Object.keys(texts).sort()).toEqual(Object.keys(english).sort())
+  })
+
+  it('says something everywhere, with all its placeholders', () => {
+    const wrong = Object.keys(english).filter(
+      (key) =>
+        !texts[key]?.trim() || String(placeholders(texts[key])) !== String(placeholders(english[key]!)),
+    )
+    expect(wrong).toEqual([])
+  })
+})
+
+describe('the English table', () => {
+  /** The forms in which a key of the code may stand in the table. */
+  const forms = (key: string) =>
+    key.startsWith('Tuto') ? [key, `${key}Title`] : [key, `${key}_one`, `Seconds${key}`]
+
+  it('has every text that the code asks for', () => {
+    const asked = [...code.matchAll(/\b(?:t|text)\(([^(){]*)|\b(?:key|title|msg|btnText|failure): ('\w+')/g)]
+      .flatMap(([, values = '', value = '']) => [...`${values}${value}`.matchAll(/'([A-Z]\w*)'/g)])
+      .map(([, key]) => key!)
+      .filter((key) => !/^TutoActivity.+activity$/.test(key)) // collected from the activities' folders
+    expect(asked.length).toBeGreaterThan(100)
+    expect(asked.filter((key) => !forms(key).some((form) => form in english))).toEqual([])
+  })
+
+  it('has no text that nobody asks for', () => {
+    const named = new Set([...code.matchAll(/['"`]([A-Z]\w*)['"`]/g)].map(([, key]) => key!))
+    const stems = (key: string) => [
+      key,
+      key.replace(/(_one|_other)?(_short)?$/, ''),
+      key.replace(/^Seconds(.+?)(_short)?$/, '$1'),
+      key.replace(/^(Tuto\w+)(Title|Content)$/, '$1'),
+    ]
+    expect(Object.keys(english).filter((key) => !stems(key).some((stem) => named.has(stem)))).toEqual([])
+  })
+})
