@@ -19,25 +19,32 @@ export function fill(pixels: Pixels, x: number, y: number, colour: Rgb): boolean
   return true
 }
 
+/** Pixels as single numbers are compared at once; the colours of a pixel stand at four times its place. */
+const asWords = (data: Uint8ClampedArray) => new Uint32Array(data.buffer, data.byteOffset, data.length / 4)
+const wordOf = (colour: Rgb) => asWords(new Uint8ClampedArray([...colour, 255]))[0]!
+
 /** The area itself: rows of matching pixels, from one to the rows above and below it. */
-function paintArea({ data, width, height }: Pixels, x: number, y: number, [red, green, blue]: Rgb) {
-  const first = (y * width + x) * 4
-  const [r, g, b, a] = data.subarray(first, first + 4) as unknown as [number, number, number, number]
-  const differs = (one: number, other: number, limit: number) => one - other > limit || other - one > limit
+function paintArea({ data, width, height }: Pixels, x: number, y: number, colour: Rgb) {
+  const words = asWords(data)
+  const first = y * width + x
+  const old = words[first]!
+  const paint = wordOf(colour)
+  const [r, g, b, a] = data.slice(first * 4, first * 4 + 4) as unknown as [number, number, number, number]
+  const near = (one: number, other: number, limit: number) => Math.abs(one - other) <= limit
   const matches = (pixel: number) => {
+    if (words[pixel] === old) return true
+    if (words[pixel] === paint) return false
     const i = pixel * 4
     return (
       data[i + 3] === 0 ||
-      !(
-        differs(data[i + 3]!, a, 255 - tolerance) ||
-        differs(data[i]!, r, tolerance) ||
-        differs(data[i + 1]!, g, tolerance) ||
-        differs(data[i + 2]!, b, tolerance)
-      )
+      (near(data[i + 3]!, a, 255 - tolerance) &&
+        near(data[i]!, r, tolerance) &&
+        near(data[i + 1]!, g, tolerance) &&
+        near(data[i + 2]!, b, tolerance))
     )
   }
 
-  const open = [y * width + x]
+  const open = [first]
   while (open.length > 0) {
     const pixel = open.pop()!
     if (!matches(pixel)) continue
@@ -46,18 +53,15 @@ function paintArea({ data, width, height }: Pixels, x: number, y: number, [red, 
     while (left > row && matches(left - 1)) left--
     let right = pixel
     while (right < row + width - 1 && matches(right + 1)) right++
-    for (let i = left; i <= right; i++) {
-      data[i * 4] = red
-      data[i * 4 + 1] = green
-      data[i * 4 + 2] = blue
-      data[i * 4 + 3] = 255
-    }
-    for (const next of [row - width, row + width]) {
-      if (next < 0 || next >= width * height) continue
-      const shift = next - row
+    words.fill(paint, left, right + 1)
+    for (const shift of [-width, width]) {
+      if (row + shift < 0 || row + shift >= width * height) continue
+      // One pixel stands for all that touch each other in this row.
+      let isOpen = false
       for (let i = left + shift; i <= right + shift; i++) {
-        // One pixel stands for all that touch each other in this row.
-        if (matches(i) && (i === left + shift || !matches(i - 1))) open.push(i)
+        const next = matches(i)
+        if (next && !isOpen) open.push(i)
+        isOpen = next
       }
     }
   }
@@ -74,61 +78,59 @@ function paintUnderLines(
   colour: Rgb,
 ) {
   const old = before.slice(start, start + 4)
-  const filled = (i: number) =>
-    data[i + 3] === 255 && data[i] === colour[0] && data[i + 1] === colour[1] && data[i + 2] === colour[2]
-  const changed = (i: number) =>
-    before[i] !== data[i] ||
-    before[i + 1] !== data[i + 1] ||
-    before[i + 2] !== data[i + 2] ||
-    before[i + 3] !== 255
-
+  const now = asWords(data)
+  const then = asWords(before)
+  const paint = wordOf(colour)
   /** Edge pixels, and how far the line that they were compared with is from the old colour. */
   const edges = new Map<number, number>()
 
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {
-      const i = (y * width + x) * 4
-      if (!filled(i) || !changed(i)) continue
+      const pixel = y * width + x
+      if (now[pixel] !== paint || then[pixel] === paint) continue
       if (old[3] === 0) {
-        const cover = before[i + 3]! / 255
-        for (let c = 0; cover > 0 && c < 3; c++)
-          data[i + c] = before[i + c]! * cover + colour[c]! * (1 - cover)
+        if (then[pixel] !== 0) shineThrough(pixel * 4)
       } else {
-        if (x > 3) followEdge(i, -4)
-        if (x < width - 4) followEdge(i, 4)
-        if (y > 3) followEdge(i, -4 * width)
-        if (y < height - 4) followEdge(i, 4 * width)
+        if (x > 3) followEdge(pixel, -1)
+        if (x < width - 4) followEdge(pixel, 1)
+        if (y > 3) followEdge(pixel, -width)
+        if (y < height - 4) followEdge(pixel, width)
       }
     }
   }
 
+  /** The half transparent edge of a drawing lies over the new colour. */
+  function shineThrough(i: number) {
+    const cover = before[i + 3]! / 255
+    for (let c = 0; c < 3; c++) data[i + c] = before[i + c]! * cover + colour[c]! * (1 - cover)
+  }
+
   /** An edge is at most two pixels wide; behind it the line has its full colour. */
-  function followEdge(i: number, step: number) {
-    if (filled(i + step) && filled(i + 2 * step)) return
-    mix(i + step, i + 3 * step)
-    mix(i + 2 * step, i + 4 * step)
+  function followEdge(pixel: number, step: number) {
+    if (now[pixel + step] === paint && now[pixel + 2 * step] === paint) return
+    mix(pixel + step, pixel + 3 * step)
+    mix(pixel + 2 * step, pixel + 4 * step)
   }
 
   /** Exchanges the old colour's share in an edge pixel that lies between the area and `line`. */
   function mix(edge: number, line: number) {
-    if (changed(edge) && !edges.has(edge)) return
+    if (now[edge] !== then[edge] && !edges.has(edge)) return
+    const mixed = before.subarray(edge * 4, edge * 4 + 3)
+    const full = before.subarray(line * 4, line * 4 + 3)
     let along = 0
     let length = 0
     for (let c = 0; c < 3; c++) {
-      const whole = before[line + c]! - old[c]!
-      along += (before[edge + c]! - old[c]!) * whole
+      const whole = full[c]! - old[c]!
+      along += (mixed[c]! - old[c]!) * whole
       length += whole * whole
     }
     // Along a flat edge the neighbour is an edge too; the line itself differs most.
     if (length <= (edges.get(edge) ?? 0)) return
     const share = 1 - along / length
-    if (!(share > 0 && share < 1)) return
-    const isMixed = [0, 1, 2].every((c) => {
-      const expected = old[c]! * share + before[line + c]! * (1 - share)
-      return Math.abs(before[edge + c]! - expected) < 12
-    })
+    if (share <= 0 || share >= 1) return
+    const isMixed = mixed.every((part, c) => Math.abs(part - old[c]! * share - full[c]! * (1 - share)) < 12)
     if (!isMixed) return
     edges.set(edge, length)
-    for (let c = 0; c < 3; c++) data[edge + c] = before[edge + c]! + share * (colour[c]! - old[c]!)
+    for (let c = 0; c < 3; c++) data[edge * 4 + c] = mixed[c]! + share * (colour[c]! - old[c]!)
   }
 }
