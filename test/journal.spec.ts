@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './pages.ts'
+import { enter, expect, test } from './pages.ts'
 
 const chart = 'org.tembrolin.PlainTemplate'
 const write = 'org.tembrolin.ComponentTemplate'
@@ -14,21 +14,15 @@ interface Made {
 
 /** Mia has made something, on this device or with an account on a server, and looks into her journal. */
 async function openJournal(page: Page, made: Made[], server = ''): Promise<void> {
-  await page.goto('/')
-  await page.waitForFunction(() => !!window.tembrolin?.modules.user)
-  await page.evaluate(
-    async ([made, server]) => {
-      const { user, journal, settings } = window.tembrolin.modules
-      await user.signup(server, 'Mia', 'abcd', { stroke: '#005FE4', fill: '#FF2B34' })
-      if (server) await user.login(server, 'Mia', 'abcd')
-      for (const { text = 'Once upon a time', ...metadata } of made) {
-        await journal.saveDatastoreObject(undefined, metadata, text)
-        await new Promise((later) => setTimeout(later, 2))
-      }
-      settings.setUser({ view: 2 })
-    },
-    [made, server] as const,
-  )
+  await enter(page, 'Mia', server)
+  await page.evaluate(async (made) => {
+    const { journal, settings } = window.tembrolin.modules
+    for (const { text = 'Once upon a time', ...metadata } of made) {
+      await journal.saveDatastoreObject(undefined, metadata, text)
+      await new Promise((later) => setTimeout(later, 2))
+    }
+    settings.setUser({ view: 2 })
+  }, made)
   await page.reload()
 }
 

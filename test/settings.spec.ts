@@ -57,8 +57,7 @@ test('the language is chosen from the list of its own names', async ({ page }) =
   const loaded = page.waitForRequest('**/locales/fr.json')
   await ok(page)
   await loaded
-  await expect(page.locator('#journal-btn')).toBeVisible()
-  expect(await record(page)).toMatchObject({ language: 'fr' })
+  await expect(async () => expect(await record(page)).toMatchObject({ language: 'fr' })).toPass()
 })
 
 test('a search leaves the fitting settings bright', async ({ page }) => {

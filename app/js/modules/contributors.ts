@@ -1,4 +1,4 @@
-import { colors, type Pair } from 'vorla-web/colors'
+import { colors, defaultPair, type Pair } from 'vorla-web/colors'
 
 export interface Contributor {
   networkId: string
@@ -27,8 +27,5 @@ export const getContributors = (): Contributor[] =>
   names.map((name, index) => ({
     networkId: `nxx${index}`,
     name,
-    colorvalue:
-      index === 0
-        ? { stroke: '#005FE4', fill: '#FF2B34' }
-        : colors[Math.floor(Math.random() * colors.length)]!,
+    colorvalue: index === 0 ? defaultPair : colors[Math.floor(Math.random() * colors.length)]!,
   }))

@@ -1,4 +1,4 @@
-import { colors, findIndex, type Pair } from 'vorla-web/colors'
+import { colors, defaultPair, findIndex, type Pair } from 'vorla-web/colors'
 import type { Peer } from 'vorla-web/presence'
 import type { PopupContent } from '../components/popupContent'
 import type { Activity } from '../modules/activities'
@@ -23,7 +23,10 @@ export interface Workplace extends NetworkIcon {
 
 const serverKey = 'network-server'
 
-const colorOf = (pair?: Pair) => Math.max(findIndex(pair), 0)
+const colorOf = (pair?: Pair) => {
+  const color = findIndex(pair)
+  return color < 0 ? findIndex(defaultPair) : color
+}
 
 export const userIcon = ({ networkId, name, colorvalue }: Peer): NetworkIcon => ({
   key: networkId,

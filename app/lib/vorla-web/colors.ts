@@ -4,6 +4,9 @@ export interface Pair {
   fill: string
 }
 
+/** Worn by whoever has no colours yet, or none that can be used. */
+export const defaultPair: Readonly<Pair> = { stroke: '#005FE4', fill: '#FF2B34' }
+
 // Both lists go once round the colour wheel. Outlines are deep, to stand on white; insides are bright.
 // prettier-ignore
 const strokes = [

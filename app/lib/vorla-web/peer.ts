@@ -1,4 +1,4 @@
-import type { Pair } from './colors'
+import { defaultPair, type Pair } from './colors'
 
 /** Another user as the network shows her. Everything in it is her own claim. */
 export interface Peer {
@@ -13,7 +13,7 @@ const color = (value: unknown, otherwise: string) =>
 /** A usable colour pair, whatever came over the network. */
 export function cleanPair(pair: unknown): Pair {
   const { stroke, fill } = (pair ?? {}) as Partial<Pair>
-  return { stroke: color(stroke, '#005FE4'), fill: color(fill, '#FF2B34') }
+  return { stroke: color(stroke, defaultPair.stroke), fill: color(fill, defaultPair.fill) }
 }
 
 /** A user as she came over the network; null when she can't be told from others. */
