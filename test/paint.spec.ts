@@ -1,37 +1,6 @@
-import type { Browser, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
+import { openFor, share } from './classmates.ts'
 import { expect, test } from './pages.ts'
-
-/** Ids of the boards that were shared. */
-const boards: string[] = []
-
-/** Opens Paint for a child on a computer of her own; with an id she joins a board. */
-async function openPaint(browser: Browser, address: string, name: string, presence: number, id = '') {
-  const context = await browser.newContext({ viewport: { width: 1280, height: 600 } })
-  const child = {
-    name,
-    networkId: name,
-    language: 'en',
-    colorvalue: { stroke: '#005FE4', fill: '#FF2B34' },
-    server: { url: 'http://localhost', presence },
-  }
-  await context.addInitScript((child) => (localStorage['vorla_settings'] = JSON.stringify(child)), child)
-  const page = await context.newPage()
-  page.on('websocket', (socket) =>
-    socket.on('framereceived', ({ payload }) => {
-      const { type, data } = JSON.parse(String(payload))
-      if (type === 2) boards.push(data)
-    }),
-  )
-  const query = new URLSearchParams({
-    aid: '1',
-    a: 'org.brenmoor.PaintActivity',
-    n: 'Paint',
-    ...(id && { s: id }),
-  })
-  await page.goto(`${address}/activities/Paint.activity/index.html?${query}`)
-  await expect(page.locator('#private-text')).toHaveText(id ? 'Shared' : 'Private')
-  return page
-}
 
 async function drawLine(page: Page, y: number) {
   await page.mouse.move(100, y)
@@ -57,19 +26,18 @@ test('two children draw at once, a third gets the picture, and the host can undo
   address,
   classroom,
 }) => {
-  const ada = await openPaint(browser, address, 'Ada', classroom.presencePort)
+  const room = { browser, address, presence: classroom.presencePort }
+  const first = await openFor('Ada', 'Paint', room)
+  const ada = first.page
   await drawLine(ada, 150)
-  await ada.click('#network-button')
-  await ada.click('#shared-button')
-  await expect.poll(() => boards).toHaveLength(1)
-  const id = boards[0]!
+  const id = await share(first)
 
-  const bo = await openPaint(browser, address, 'Bo', classroom.presencePort, id)
+  const { page: bo } = await openFor('Bo', 'Paint', room, id)
   await expect(ada.getByRole('status')).toContainText('Bo draws with you now.')
   await expect.poll(() => colours(bo, [[400, 150]])).toEqual([red])
 
   await Promise.all([drawLine(ada, 250), drawLine(bo, 350)])
-  const cy = await openPaint(browser, address, 'Cy', classroom.presencePort, id)
+  const { page: cy } = await openFor('Cy', 'Paint', room, id)
   for (const page of [ada, bo, cy]) {
     await expect
       .poll(() =>

@@ -1,0 +1,55 @@
+import { readFileSync } from 'node:fs'
+import { resolve } from 'node:path'
+import type { Browser, Page } from '@playwright/test'
+import { expect } from './pages.ts'
+
+interface Classmate {
+  page: Page
+  /** The id of what she shares, as soon as she does. */
+  shared: Promise<string>
+}
+
+/** Where the children of a test meet: the pages, and the port on which their server waits for them. */
+interface Room {
+  browser: Browser
+  address: string
+  presence: number
+}
+
+/** Opens an activity for a child on a computer of her own; with an id she joins what another one shares. */
+export async function openFor(name: string, activity: string, room: Room, id = ''): Promise<Classmate> {
+  const { browser, address, presence } = room
+  const folder = `activities/${activity}.activity`
+  const { id: bundle } = JSON.parse(
+    readFileSync(resolve(import.meta.dirname, `../app/${folder}/activity.json`), 'utf8'),
+  ) as { id: string }
+  const context = await browser.newContext({ viewport: { width: 1280, height: 600 } })
+  const child = {
+    name,
+    networkId: name,
+    language: 'en',
+    colorvalue: { stroke: '#005FE4', fill: '#FF2B34' },
+    server: { url: 'http://localhost', presence },
+  }
+  await context.addInitScript((child) => (localStorage['vorla_settings'] ??= JSON.stringify(child)), child)
+  const page = await context.newPage()
+  const shared = new Promise<string>((resolve) =>
+    page.on('websocket', (socket) =>
+      socket.on('framereceived', ({ payload }) => {
+        const { type, data } = JSON.parse(String(payload))
+        if (type === 2) resolve(data)
+      }),
+    ),
+  )
+  const query = new URLSearchParams({ aid: '1', a: bundle, n: activity, ...(id && { s: id }) })
+  await page.goto(`${address}/${folder}/index.html?${query}`)
+  await expect(page.locator('#private-text')).toHaveText(id ? 'Shared' : 'Private')
+  return { page, shared }
+}
+
+/** Opens her page to the others; gives the id with which they join. */
+export async function share({ page, shared }: Classmate): Promise<string> {
+  await page.click('#network-button')
+  await page.click('#shared-button')
+  return shared
+}
