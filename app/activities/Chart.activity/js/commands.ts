@@ -36,7 +36,8 @@ interface Data {
   togglePalette: { configActive: boolean; textPalActive: boolean }
 }
 export type Action = keyof Data
-export type DataOf<A extends Action> = Data[A]
+/** Changes the chart, here and for all who share it. */
+export type Run = <A extends Action>(action: A, data: Data[A]) => void
 
 /** False when the data doesn't fit; then nothing has changed. */
 type Commands = { [A in Action]: (page: SharedPage, data: { [K in keyof Data[A]]: unknown }) => boolean }
@@ -106,8 +107,8 @@ const commands: Commands = {
 
   updateChartType(page, { chartType }) {
     if (!isChartType(chartType)) return false
-    if (chartType === 'csvMode') page.jsonData = tableFromChart(page)
     page.pref.chartType = chartType
+    if (chartType === 'csvMode') page.jsonData = tableFromChart(page)
     return true
   },
 

@@ -13,8 +13,6 @@ import {
   Title,
   Tooltip,
   type ChartConfiguration,
-  type ChartOptions,
-  type ScaleOptionsByType,
 } from 'chart.js'
 import SliceTexts from 'chartjs-plugin-datalabels'
 import { absValues, signValues, type Chart, type DrawnType, type Font } from './chart'
@@ -24,7 +22,6 @@ Renderer.register(BarController, BarElement, LineController, LineElement, PointE
 Renderer.register(ArcElement, CategoryScale, LinearScale, Filler, Title, Tooltip)
 
 type Configuration = ChartConfiguration<'bar' | 'line' | 'pie', (number | null)[], string>
-type AxisOptions = { [K in 'x' | 'y']?: Partial<ScaleOptionsByType<'linear' | 'category'>> }
 
 const zeroLine = 'rgb(50,50,50)'
 const gridLine = 'rgb(240,240,240)'
@@ -36,6 +33,8 @@ export function drawingOf(chart: Chart, type: DrawnType): Configuration {
   const { tabularData: rows, pref, activityTitle } = chart
   const { chartColor, font } = pref
   const pie = type === 'pie'
+  const magnitudes = absValues(rows)
+  const sliceTexts = rows.map(({ x }, index) => `${x} (${percentage(magnitudes[index]!, magnitudes)}%)`)
   return {
     type: type === 'horizontalBar' ? 'bar' : type,
     data: {
@@ -43,7 +42,7 @@ export function drawingOf(chart: Chart, type: DrawnType): Configuration {
       datasets: [
         {
           label: '',
-          data: pie ? absValues(rows) : signValues(rows),
+          data: pie ? magnitudes : signValues(rows),
           backgroundColor: pie ? gradient(chartColor.fill, rows.length) : chartColor.fill,
           borderColor: chartColor.stroke,
           borderWidth: 3,
@@ -62,8 +61,15 @@ export function drawingOf(chart: Chart, type: DrawnType): Configuration {
       responsive: true,
       maintainAspectRatio: false,
       animation: { duration: 400 },
-      layout: { padding: { top: 15, left: 18, right: 18, bottom: 40 } },
-      scales: pie ? {} : (axes(chart, type) as ChartOptions['scales']),
+      layout: {
+        padding({ chart: { ctx, width } }: { chart: Renderer }) {
+          ctx.font = `${font.tick.fontsize}px "${font.tick.fontfamily}"`
+          const widest = Math.max(0, ...sliceTexts.map((text) => ctx.measureText(text).width))
+          const side = pie ? Math.min(widest + 25, width * 0.3) : 18
+          return { top: 15, left: side, right: side, bottom: 40 }
+        },
+      },
+      scales: pie ? {} : axes(chart, type),
       plugins: {
         title: {
           display: true,
@@ -80,8 +86,7 @@ export function drawingOf(chart: Chart, type: DrawnType): Configuration {
           offset: 15,
           color: font.tick.color,
           font: lettering(font.tick),
-          formatter: (value: number | null, { dataIndex }) =>
-            `${rows[dataIndex]?.x ?? ''} (${percentage(value, absValues(rows))}%)`,
+          formatter: (_value: unknown, { dataIndex }) => sliceTexts[dataIndex] ?? '',
         },
       },
     },
@@ -94,7 +99,7 @@ export function percentage(value: number | null, values: (number | null)[]): str
   return (total === 0 ? 0 : ((value ?? 0) / total) * 100).toFixed(2)
 }
 
-function axes({ pref }: Chart, type: DrawnType): AxisOptions {
+function axes({ pref }: Chart, type: DrawnType) {
   const { labels, font } = pref
   const axis = (title: string, ofValues: boolean) => ({
     beginAtZero: true,
@@ -108,7 +113,7 @@ function axes({ pref }: Chart, type: DrawnType): AxisOptions {
     },
   })
   const sideways = type === 'horizontalBar'
-  return { x: axis(labels.x, sideways), y: axis(labels.y, !sideways) } as AxisOptions
+  return { x: axis(labels.x, sideways), y: axis(labels.y, !sideways) }
 }
 
 const lettering = ({ fontsize, fontfamily }: Font) => ({

@@ -26,11 +26,10 @@ function takeColumn({ tabularData: rows, pref, jsonData }: Chart, axis: Axis, na
 /** Brings the rows that the child has edited back into the table. Its other columns stay. */
 export function tableFromChart({ tabularData, pref, isCsvFile, jsonData }: Chart): CsvTable {
   const { header: before, data } = jsonData
+  const { x, y } = pref.labels
+  const titles = pref.chartType === 'horizontalBar' ? [y, x] : [x, y]
   const textInPlaceOfValues = before.length > 1 && !hasValues(jsonData)
-  const header =
-    isCsvFile || textInPlaceOfValues
-      ? [...before]
-      : uniquify([pref.labels.x, pref.labels.y, ...before.slice(2)])
+  const header = isCsvFile || textInPlaceOfValues ? [...before] : uniquify([...titles, ...before.slice(2)])
 
   const rows = tabularData.map(({ x, y }, index) => {
     const cells = emptyCells()

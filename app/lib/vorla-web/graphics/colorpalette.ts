@@ -68,9 +68,10 @@ export class ColorPalette extends Palette {
     return this.color
   }
 
-  /** Chooses a colour as a press would: the event is raised, also for the same colour. */
-  setColor(colour: string): void {
+  /** Chooses a colour as a press would: the event is raised, also for the same colour, unless it is to be silent. */
+  setColor(colour: string, silent = false): void {
     this.show(colour)
+    if (silent) return
     const { event = 'colorChange', on } = this.options
     this.emit(event, { color: this.color }, { on })
   }
