@@ -17,7 +17,7 @@ editor.disable()
 let changed = false
 editor.on('text-change', () => (changed = true))
 
-await startPage({
+const { objectId, sharedId } = await startPage({
   l10n,
   restore(saved) {
     const stored = readChange(saved)
@@ -37,4 +37,5 @@ bindToolbar(editor, l10n)
 bindClipboard(editor)
 bindExport(editor, l10n)
 shareDocument(editor, l10n)
-editor.setSelection(environment().objectId ? 0 : editor.getLength() - 3, 0)
+// On a new sheet, the empty line above the picture waits for the first word.
+editor.setSelection(objectId || sharedId ? 0 : editor.getLength() - 3, 0)

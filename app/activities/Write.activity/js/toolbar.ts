@@ -114,6 +114,8 @@ function bindHistory(editor: Editor) {
     undo.disabled = history.stack.undo.length === 0
     redo.disabled = history.stack.redo.length === 0
   }
+  // What is done with two presses is taken back with two, however fast they came.
+  window.addEventListener('click', () => history.cutoff(), true)
   undo.addEventListener('click', () => history.undo())
   redo.addEventListener('click', () => history.redo())
   editor.on('text-change', showWhatIsLeft)

@@ -53,6 +53,19 @@ test('two children write at once, and both see the same', () => {
   expect(bo.text).toBe(ada.text)
 })
 
+test('the empty line behind the text comes into it with its first format', () => {
+  const { first } = classroom('one\n')
+  const ada = first()
+  const bo = first()
+  bo.shared.write(new Delta().retain(3).retain(2, { list: 'bullet' }))
+  bo.shared.write(new Delta().retain(4).insert('two'))
+  while ([ada.read(), bo.read()].some(Boolean));
+  const list = { list: 'bullet' }
+  const expected = new Delta().insert('one').insert('\n', list).insert('two').insert('\n', list)
+  expect(ada.shared.beginning.text).toEqual(expected)
+  expect(bo.shared.beginning.text).toEqual(expected)
+})
+
 test('four children write, delete and read at random; one of them comes late', () => {
   let seed = 7
   const chance = (below: number) => (seed = (seed * 16_807) % 2_147_483_647) % below

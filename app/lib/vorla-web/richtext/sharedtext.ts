@@ -1,4 +1,4 @@
-import Delta from 'quill-delta'
+import Delta, { Op } from 'quill-delta'
 
 /** A change on its way to the others. */
 export interface SentChange {
@@ -48,8 +48,11 @@ export class SharedText {
   }
 
   /** This child has changed her text. */
-  write(delta: Delta): void {
+  write(change: Delta): void {
     const [underWay, next] = this.own
+    const delta = takeInLastLine(change, () =>
+      this.own.reduce((text, own) => text.compose(own), this.text).length(),
+    )
     if (!underWay) this.sendOff(delta)
     else this.own = [underWay, next?.compose(delta) ?? delta]
   }
@@ -82,7 +85,7 @@ export class SharedText {
   }
 
   private settle(id: string, delta: Delta) {
-    // An empty last line is no part of the text, though it can be given a format.
+    // Others may have given a format to what lies behind the end.
     this.text = new Delta(this.text.compose(delta).filter(({ insert }) => insert !== undefined))
     this.recent = [...this.recent, { id, delta }].slice(-mostRecent)
   }
@@ -91,4 +94,17 @@ export class SharedText {
     if (id === undefined) return []
     return this.recent.slice(this.recent.findIndex((change) => change.id === id) + 1)
   }
+}
+
+/**
+ * Editors show an empty line behind the text. It is hers alone until she gives it a format, as for a list:
+ * then it comes into the text.
+ */
+function takeInLastLine(change: Delta, lengthOfText: () => number): Delta {
+  const last = change.ops.at(-1)
+  if (!last?.retain || !last.attributes) return change
+  const reaches = change.reduce((end, op) => (op.insert === undefined ? end + Op.length(op) : end), 0)
+  if (reaches <= lengthOfText()) return change
+  const whole = new Delta(change.ops.slice(0, -1))
+  return whole.retain(Op.length(last) - 1, last.attributes).insert('\n', last.attributes)
 }
