@@ -17,4 +17,9 @@ export async function comeBack(page: Page) {
   await expect(first(page, '.counter')).toHaveText(/^00:0[1-9]:/)
   await expect(first(page, '.marks')).toHaveText(/^00:01:/)
   await expect(first(page, '.start-stop-button')).toHaveAttribute('title', 'Start')
+
+  // The exported table lies in the journal, ready for a chart.
+  await page.locator('#stop-button').click()
+  await page.locator('.journal-row', { hasText: 'Stopwatch export.csv' }).locator('.activity-icon').click()
+  await expect(page.getByRole('cell', { name: /^00:01:/ })).toBeVisible()
 }
