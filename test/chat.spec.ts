@@ -1,0 +1,60 @@
+import type { Page } from '@playwright/test'
+import { openFor, share } from './classmates.ts'
+import { expect, test } from './pages.ts'
+
+/** What stands in the conversation: names, what was said, who came and went. */
+const said = (page: Page) => page.locator('.message :is(.name, p, b)').allInnerTexts()
+
+const say = async (page: Page, text: string) => {
+  await page.locator('.chat-input textarea').pressSequentially(text)
+  await page.keyboard.press('Enter')
+}
+
+test('two children chat with words, faces and a picture, and find it all in the journal', async ({
+  browser,
+  address,
+  classroom,
+}) => {
+  const room = { browser, address, presence: classroom.presencePort }
+  const first = await openFor('Ada', 'Chat', room)
+  const ada = first.page
+  await expect(ada.getByPlaceholder('Share the activity')).toBeDisabled()
+  const id = await share(first)
+  await say(ada, 'Is <b>anybody</b> there?')
+
+  const { page: bo } = await openFor('Bo', 'Chat', room, id)
+  const greeting = ['Ada joined the chat', 'Ada', 'Is <b>anybody</b> there?', 'Bo joined the chat']
+  await expect.poll(() => said(bo)).toEqual(greeting)
+
+  await bo.locator('.chat-input textarea').pressSequentially('Me')
+  await expect(ada.locator('.typing')).toHaveText('Bo is typing…')
+  await bo.getByTitle('Emoji').click()
+  await bo.locator('#otherEmojis').click()
+  await bo.getByText('😸').click()
+  await bo.keyboard.press('Enter')
+  await expect(ada.locator('.typing')).toHaveText('')
+  await say(bo, 'Oops')
+  await bo.locator('.message', { hasText: 'Oops' }).hover()
+  await bo.locator('.message', { hasText: 'Oops' }).getByRole('button').click()
+
+  await ada.click('#insert-journal')
+  await ada.click('#photo-button')
+  for (const page of [ada, bo]) {
+    await expect(page.locator('.message img')).toBeVisible()
+    await expect.poll(() => said(page)).toEqual([...greeting, 'Bo', 'Me 😸', 'Ada'])
+  }
+
+  await bo.click('#stop-button')
+  await expect(ada.locator('.message').last()).toHaveText('Bo left the chat')
+  await ada.click('#clear-button')
+  await expect(ada.locator('.message')).toHaveCount(0)
+
+  await bo.waitForURL((page) => !page.pathname.includes('Chat'))
+  const [entry] = await bo.evaluate(() =>
+    Object.keys(localStorage).flatMap((key) => key.split('vorla_datastore_')[1] ?? []),
+  )
+  await bo.goto(`${address}/activities/Chat.activity/index.html?a=org.kestwold.Chat&n=Chat&aid=1&o=${entry}`)
+  await expect(bo.locator('.message img')).toBeVisible()
+  expect(await said(bo)).toEqual([...greeting, 'Bo', 'Me 😸', 'Ada'])
+  await expect(bo.getByPlaceholder('Share the activity')).toBeDisabled()
+})
