@@ -1,5 +1,5 @@
+import { text } from 'vorla-web/components/text'
 import type { TourStep } from 'vorla-web/tour'
-import { text } from './texts'
 
 /** What has to be open while a step speaks of it. */
 export type TourPart = 'table' | 'fonts' | 'exports'
