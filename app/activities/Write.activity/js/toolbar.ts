@@ -1,4 +1,3 @@
-import type { Editor } from 'vorla-web/richtext/editor'
 import Delta from 'quill-delta'
 import type Toolbar from 'quill/modules/toolbar'
 import { ColorPalette } from 'vorla-web/graphics/colorpalette'
@@ -6,7 +5,7 @@ import { ChoicePalette, choices, itemButton } from 'vorla-web/graphics/menupalet
 import { Palette } from 'vorla-web/graphics/palette'
 import { pictureFromJournal } from 'vorla-web/kit/journal'
 import type { L10n } from 'vorla-web/l10n'
-import { insertAtCursor } from 'vorla-web/richtext/editor'
+import { insertAtCursor, type Editor } from 'vorla-web/richtext/editor'
 import { fonts, larger, smaller } from 'vorla-web/richtext/lettering'
 
 interface FormatButton {
@@ -15,6 +14,8 @@ interface FormatButton {
   name: string
   format: string
   value?: string
+  /** Its picture, if not named like itself. */
+  icon?: string
 }
 
 /** By the button that they drop down from. */
@@ -26,7 +27,7 @@ const formatPalettes: Record<string, FormatButton[]> = {
     { id: 'strike', name: 'Strike', format: 'strike' },
   ],
   list: [
-    { id: 'list-unordered', name: 'UnorderedList', format: 'list', value: 'bullet' },
+    { id: 'list-unordered', name: 'UnorderedList', format: 'list', value: 'bullet', icon: 'list' },
     { id: 'list-ordered', name: 'OrderedList', format: 'list', value: 'ordered' },
   ],
   paragraph: [
@@ -36,9 +37,10 @@ const formatPalettes: Record<string, FormatButton[]> = {
   ],
 }
 
-const icons: Record<string, string> = { 'list-unordered': 'list' }
-
-const fontIcons: Record<string, string> = { comic: 'comic-sans' }
+const colours = {
+  'color-button-1': { format: 'color', first: '#000000' },
+  'color-button-2': { format: 'background', first: '#ffffff' },
+}
 
 const button = (id: string) => document.getElementById(id) as HTMLButtonElement
 
@@ -47,17 +49,14 @@ export function bindToolbar(editor: Editor, l10n: L10n): void {
 
   for (const [id, formats] of Object.entries(formatPalettes)) formatPalette(editor, l10n, button(id), formats)
 
-  const colours = {
-    'color-button-1': ['color', '#000000'],
-    'color-button-2': ['background', '#ffffff'],
-  } as const
-  for (const [id, [name, first]] of Object.entries(colours)) {
+  for (const [id, colour] of Object.entries(colours)) {
     const palette = new ColorPalette(button(id), button(id).title)
-    palette.setColor(first)
-    button(id).style.setProperty('--chosen', first)
+    const showOnButton = () => button(id).style.setProperty('--chosen', palette.getColor())
+    palette.setColor(colour.first)
+    showOnButton()
     palette.addEventListener('colorChange', () => {
-      button(id).style.setProperty('--chosen', palette.getColor())
-      format(name, palette.getColor())
+      showOnButton()
+      format(colour.format, palette.getColor())
     })
   }
 
@@ -69,7 +68,7 @@ export function bindToolbar(editor: Editor, l10n: L10n): void {
       id: `font-${value}`,
       value,
       label: family,
-      icon: `icons/font-${fontIcons[value] ?? value.toLowerCase()}.svg`,
+      icon: `icons/font-${value === 'comic' ? 'comic-sans' : value.toLowerCase()}.svg`,
     })),
   })
   fontPalette.addEventListener('fontChange', () => format('font', fontPalette.value))
@@ -95,8 +94,8 @@ export function bindToolbar(editor: Editor, l10n: L10n): void {
 /** Buttons that show and switch the formats at the cursor. */
 function formatPalette(editor: Editor, l10n: L10n, invoker: HTMLElement, formats: FormatButton[]) {
   const palette = new Palette(invoker, invoker.title)
-  const buttons = formats.map(({ id, name, format, value }) => {
-    const made = itemButton({ id, label: l10n.get(name), icon: `icons/${icons[id] ?? id}.svg` }, false)
+  const buttons = formats.map(({ id, name, format, value, icon = id }) => {
+    const made = itemButton({ id, label: l10n.get(name), icon: `icons/${icon}.svg` }, false)
     made.classList.add(`ql-${format}`)
     if (value) made.value = value
     ;(editor.getModule('toolbar') as Toolbar).attach(made)
