@@ -1,6 +1,7 @@
 import type { Browser, Page } from '@playwright/test'
-import { expect, test } from './pages.ts'
+import { enter, expect, test } from './pages.ts'
 
+const colors = { stroke: '#005FE4', fill: '#FF2B34' }
 /** Ids of the charts that were shared. */
 const charts: string[] = []
 /** What the pages have told each other. */
@@ -13,7 +14,7 @@ async function openChart(browser: Browser, address: string, name: string, presen
     name,
     networkId: name,
     language: 'en',
-    colorvalue: { stroke: '#005FE4', fill: '#FF2B34' },
+    colorvalue: colors,
     server: { url: 'http://localhost', presence },
   }
   await context.addInitScript((child) => (localStorage['vorla_settings'] = JSON.stringify(child)), child)
@@ -94,3 +95,48 @@ test('two children make one chart', async ({ browser, address, classroom }) => {
   expect(hers.axes).toEqual(['Children', 'Sports'])
   expect({ ...his, color: '' }).toEqual({ ...hers, color: '' })
 })
+
+test('a CSV file is drawn, edited and written out, and stays as it was', async ({ page }) => {
+  await enter(page, 'Ada')
+  await page.evaluate(async () => {
+    const metadata = { title: 'Towns.csv', activity: 'org.kestwold.ChartActivity', mimetype: 'text/csv' }
+    const text = 'Town;People;Weather\nRome;"2,800";warm\nOslo;700;cold\n'
+    const { journal, settings } = window.tembrolin.modules
+    await journal.saveDatastoreObject(undefined, metadata, text)
+    settings.setUser({ view: 2 }) // the journal
+  })
+  await page.reload()
+
+  await openEntry(page, 'Towns.csv')
+  await expect(cells(page)).toHaveText(['Rome', '2,800', 'warm', 'Oslo', '700', 'cold'])
+  await page.click('#bar-chart-button')
+  await secondValue(page).fill('900')
+  await page.click('#activity-button')
+  await page.fill('#activity-palette #title', 'Two towns')
+  await page.click('#export-button')
+  await page.click('#export-csv-button')
+  await expect(page.getByRole('status')).toContainText('Your table is in the journal.')
+  await page.click('#stop-button')
+
+  const edited = ['Rome', '2,800', 'warm', 'Oslo', '900', 'cold']
+  await openEntry(page, 'Two towns')
+  await expect(secondValue(page)).toHaveValue('900')
+  await page.click('#csv-button')
+  await expect(cells(page)).toHaveText(edited)
+  await page.click('#stop-button')
+
+  await openEntry(page, 'Two towns.csv')
+  await expect(cells(page)).toHaveText(edited)
+  await page.click('#stop-button')
+
+  await openEntry(page, 'Towns.csv')
+  await expect(cells(page).nth(4)).toHaveText('700')
+})
+
+const cells = (page: Page) => page.locator('#csv-view td')
+const secondValue = (page: Page) => page.locator('.data-row input:last-child').nth(1)
+
+async function openEntry(page: Page, title: string) {
+  const row = page.locator('.journal-row').filter({ has: page.getByText(title, { exact: true }) })
+  await row.locator('.activity-icon').first().click()
+}

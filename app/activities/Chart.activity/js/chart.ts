@@ -89,5 +89,3 @@ export function cleanValue(typed: string): string {
   const number = decimals.length > 0 ? `${whole}.${decimals[0]}` : whole
   return number.replace(/(?!^)-/g, '')
 }
-
-export const withoutCsvEnding = (title: string): string => title.replace(/\.csv$/, '')
