@@ -8,6 +8,30 @@ import { pages } from './tools/vite/pages.ts'
 
 const app = resolve(import.meta.dirname, 'app')
 
+/**
+ * Left alone, the home view would wait for forty small files. What most pages need comes in one: the
+ * part of the library that the host needs too, and the part that only activities have, with its styles.
+ */
+function codeGroups(pages: number) {
+  const sharedByMost = { tags: ['$initial' as const], minShareCount: Math.ceil(pages / 2) }
+  return [
+    { name: 'vue', test: /[\\/]node_modules[\\/]@?vue[\\/]|plugin-vue:/ },
+    {
+      name: 'library',
+      test: /preload-helper|[\\/]vorla-web[\\/](journal[\\/]|graphics[\\/](icon|wear)|[^\\/]+$)/,
+      ...sharedByMost,
+    },
+    { name: 'activity', test: /[\\/]lib[\\/]vorla-web[\\/]/, ...sharedByMost },
+    {
+      name: 'host',
+      test: /[\\/]app[\\/]js[\\/]/,
+      tags: ['$initial' as const],
+      minShareCount: 2,
+      includeDependenciesRecursively: false,
+    },
+  ]
+}
+
 // The templates that activities are copied from are tried like any activity, but no child sees them.
 export default defineConfig(({ mode }) => {
   const templates = mode !== 'production'
@@ -37,6 +61,7 @@ export default defineConfig(({ mode }) => {
         output: {
           entryFileNames: 'assets/[name]-[hash].js',
           chunkFileNames: 'assets/[name]-[hash].js',
+          codeSplitting: { groups: codeGroups(entries.length) },
           assetFileNames: ({ names, originalFileNames }) => {
             const source = originalFileNames[0]
             return !source || names[0]?.endsWith('.css') || source.startsWith('..')
