@@ -1,4 +1,4 @@
-import { createReadStream, statSync } from 'node:fs'
+import { createReadStream, statSync, type Stats } from 'node:fs'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { extname, resolve, sep } from 'node:path'
@@ -37,10 +37,10 @@ export interface PageServer {
 export function servePages(folder: string, ready: Promise<unknown> = Promise.resolve()): Promise<PageServer> {
   const root = resolve(folder)
   const server = createServer(async (request, response) => {
-    const path = fileOf(root, request.url ?? '/')
-    const file = path && statSync(path, { throwIfNoEntry: false })
     if (request.method !== 'GET' && request.method !== 'HEAD') return response.writeHead(405).end()
-    if (!path || !file || !file.isFile()) return response.writeHead(404).end()
+    const found = fileOf(root, request.url ?? '/')
+    if (!found) return response.writeHead(404).end()
+    const { path, file } = found
     const tag = `"${file.size.toString(36)}-${file.mtimeMs.toString(36)}"`
     const headers = {
       'Content-Type': types[extname(path).toLowerCase()] ?? 'application/octet-stream',
@@ -79,12 +79,13 @@ export function servePages(folder: string, ready: Promise<unknown> = Promise.res
   })
 }
 
-/** The file that an address means, or nothing when it lies outside the folder. */
-function fileOf(root: string, address: string): string | null {
+/** The file that an address means; nothing when there is none, or when it lies outside the folder. */
+function fileOf(root: string, address: string): { path: string; file: Stats } | null {
   try {
-    const path = resolve(root, '.' + decodeURIComponent(new URL(address, 'http://pages').pathname))
-    if (path === root) return resolve(root, 'index.html')
-    return path.startsWith(root + sep) && !path.includes('\0') ? path : null
+    const wanted = resolve(root, '.' + decodeURIComponent(new URL(address, 'http://pages').pathname))
+    const path = wanted === root ? resolve(root, 'index.html') : wanted
+    const file = statSync(path)
+    return path.startsWith(root + sep) && file.isFile() ? { path, file } : null
   } catch {
     return null
   }
