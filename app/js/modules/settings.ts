@@ -2,7 +2,7 @@ import { clean as cleanHistory } from './history'
 import { getToken } from './server'
 import { clean as cleanStats } from './stats'
 import { removeUser } from './record'
-import { forgetUnsent, leaveDevice } from './unsent'
+import { forgetAllUnsent, leaveDevice } from './unsent'
 
 export { getUser, removeUser, setUser } from './record'
 
@@ -15,5 +15,5 @@ export async function reinitialize(full: boolean): Promise<void> {
   if (!full) return
   cleanHistory()
   cleanStats()
-  forgetUnsent()
+  forgetAllUnsent()
 }

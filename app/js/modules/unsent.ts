@@ -60,14 +60,14 @@ export async function putBack(account: string): Promise<void> {
   forgetUnsent(account)
 }
 
-/** Removes what was set aside for an account, or for all. */
-export function forgetUnsent(account?: string): void {
-  const accounts = account ? [account] : store.keys(asidePrefix).map((key) => key.slice(asidePrefix.length))
-  for (const each of accounts) {
-    for (const { objectId } of keptFor(each)) indexedDB.removeValue(textKey(each, objectId), () => {})
-    store.removeValue(asidePrefix + each)
-  }
+/** Removes what was set aside for an account. */
+export function forgetUnsent(account: string): void {
+  for (const { objectId } of keptFor(account)) indexedDB.removeValue(textKey(account, objectId), () => {})
+  store.removeValue(asidePrefix + account)
 }
+
+export const forgetAllUnsent = (): void =>
+  store.keys(asidePrefix).forEach((key) => forgetUnsent(key.slice(asidePrefix.length)))
 
 const keptFor = (account: string) => store.getValue<Kept[]>(asidePrefix + account) ?? []
 

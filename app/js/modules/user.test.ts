@@ -126,6 +126,16 @@ it.each([
   expect(journal.get().find(({ metadata }) => metadata.title === 'sent')!.metadata.timestamp).toBe(timestamp)
 })
 
+it('leaves the others’ unsent work alone when a child without an account deletes her data', async () => {
+  const name = await child()
+  await journal.saveDatastoreObject(null, { title: 'unsent' }, 'only here')
+  await user.leave()
+  await user.signup('', 'Guest', 'abcd', color)
+  await user.leave(true)
+  await user.login(server.url, name, 'abcd')
+  expect(await titles()).toEqual(['unsent'])
+})
+
 it.each([
   ['the program', true, (name: string) => ({ user: name, session: false, journal: ['work'], recent: 0 })],
   ['a browser', false, () => ({ ...gone, recent: 0 })],

@@ -106,7 +106,7 @@ export async function logout(): Promise<void> {
 export async function leave(deleteUnsent = false): Promise<void> {
   const account = server.getToken()?.x_key
   sendStats(true)
-  if (deleteUnsent) forgetUnsent(account)
+  if (deleteUnsent && account) forgetUnsent(account)
   await leaveDevice(deleteUnsent ? undefined : account, removeUser)
 }
 
@@ -116,10 +116,11 @@ export async function leave(deleteUnsent = false): Promise<void> {
  */
 export async function deleteAccount(): Promise<void> {
   const user = await get()
+  const account = server.getToken()?.x_key
   await server.deleteUser(undefined, getServerURL())
   if (user) removeFromHistory({ name: user.name, color: user.color, server: { url: getServerURL() } })
   if (getClientType() === constant.webAppType) return leave(true)
-  forgetUnsent(server.getToken()?.x_key)
+  if (account) forgetUnsent(account)
   await logout()
 }
 
