@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { openFor, share } from './classmates.ts'
-import { expect, test } from './pages.ts'
+import { enter, expect, test } from './pages.ts'
 
 async function drawLine(page: Page, y: number) {
   await page.mouse.move(100, y)
@@ -68,4 +68,21 @@ test('two children draw at once, a third gets the picture, and the host can undo
       )
       .toEqual(['white', red])
   }
+})
+
+test('a picture opened in a small window keeps what doesn’t fit in it', async ({ page }) => {
+  await enter(page, 'Ada')
+  await page.setViewportSize({ width: 1000, height: 500 })
+  await page.goto('/activities/Paint.activity/index.html?aid=1&a=org.brenmoor.PaintActivity&n=Paint')
+  await drawLine(page, 150)
+  await page.click('#stop-button')
+
+  await page.setViewportSize({ width: 640, height: 480 })
+  await page.click('#journal-btn')
+  await page.locator('.journal-row .activity-icon').click()
+  await page.waitForURL('**/activities/**')
+  await expect.poll(() => colours(page, [[400, 150]])).toEqual([red])
+  await drawLine(page, 250)
+  await page.setViewportSize({ width: 1000, height: 500 })
+  expect(await colours(page, [[690, 150]])).toEqual([red])
 })

@@ -21,8 +21,8 @@ const redo = element('redo-button')
 const app = new PaintApp(surface, { undo, redo })
 app.isHost = !environment().sharedId
 undo.disabled = redo.disabled = !app.isHost
-app.switchMode('Pen')
-app.clearCanvas()
+surface.clear()
+app.startHistory()
 
 const { user } = await startPage<Picture>({
   l10n,

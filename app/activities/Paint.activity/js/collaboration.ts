@@ -6,7 +6,7 @@ import type { Peer } from 'vorla-web/presence'
 import { packed, request, unpacked, type Content, type Picture } from './messages'
 import type { PaintApp } from './paintApp'
 import { stampImage } from './stamps'
-import { imageOf } from './surface'
+import { imageOf, type Box } from './surface'
 
 interface Message {
   user: Peer
@@ -75,20 +75,26 @@ export function shareActivity(app: PaintApp, palette: PresencePalette, l10n: L10
     const { surface } = app
     switch (content.action) {
       case 'path':
+        surface.reach(content.data.to.x, content.data.to.y)
         return surface.line(content.data)
       case 'text':
         await document.fonts.load(content.data.font)
         return surface.text(content.data)
       case 'drawImage':
-        return surface.picture(await imageOf(content.data.src), content.data)
+        return show(await imageOf(content.data.src), content.data)
       case 'drawStamp':
-        return surface.picture(await stampImage(content.data, content.data.color), content.data)
+        return show(await stampImage(content.data, content.data.color), content.data)
       case 'toDataURL':
         return showPicture(content.data)
       case 'clearCanvas':
         surface.clear()
         return app.recordPicture()
     }
+  }
+
+  function show(image: HTMLImageElement, box: Box) {
+    app.surface.reach(box.left + box.width, box.top + box.height)
+    app.surface.picture(image, box)
   }
 
   async function showPicture({ src, width, height }: Picture) {

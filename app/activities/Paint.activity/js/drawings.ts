@@ -6,12 +6,13 @@ export const drawings = ['woodpecker', 'tortoise', 'manatee', 'dog', 'goldfinch'
   (name) => `drawings/${name}.svg`,
 )
 
-/** Puts a drawing in the place of the picture, as large as the board allows. */
+/** Puts a drawing in the place of the picture, as large as the window allows. */
 export async function showDrawing(app: PaintApp, file: string): Promise<void> {
   const { surface } = app
   try {
     const image = await imageOf(file)
-    const scale = Math.min(surface.width / image.naturalWidth, surface.height / image.naturalHeight)
+    const { room } = surface
+    const scale = Math.min(room.width / image.naturalWidth, room.height / image.naturalHeight)
     const width = image.naturalWidth * scale
     const height = image.naturalHeight * scale
     surface.replace(image, { left: 0, top: 0, width, height }, 'transparent')

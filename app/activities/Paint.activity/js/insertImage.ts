@@ -19,10 +19,11 @@ export async function insertImage(app: PaintApp): Promise<void> {
 
 function layDown(app: PaintApp, image: HTMLImageElement) {
   const { surface } = app
+  const { room } = surface
   const fit = Math.min(
     1,
-    (surface.width - offset.x - 4 * frame) / image.naturalWidth,
-    (surface.height - offset.y - 4 * frame) / image.naturalHeight,
+    (room.width - offset.x - 4 * frame) / image.naturalWidth,
+    (room.height - offset.y - 4 * frame) / image.naturalHeight,
   )
   const width = image.naturalWidth * fit + offset.x
   const height = image.naturalHeight * fit + offset.y

@@ -5,11 +5,14 @@ export interface Point {
   y: number
 }
 
-export interface Box {
-  left: number
-  top: number
+export interface Size {
   width: number
   height: number
+}
+
+export interface Box extends Size {
+  left: number
+  top: number
 }
 
 export interface Line {
@@ -31,6 +34,9 @@ export interface Lettering {
   top: number
 }
 
+/** No screen is wider; what comes from outside may claim any size. */
+const largest = 4096
+
 /** What the child draws on. Places and sizes are in page units; pixels are as fine as the screen. */
 export class Surface {
   readonly ratio = window.devicePixelRatio || 1
@@ -41,13 +47,28 @@ export class Surface {
   constructor(readonly canvas: HTMLCanvasElement) {
     // Every stroke is compared with the one before, so the pixels must be near.
     this.context = canvas.getContext('2d', { willReadFrequently: true })!
-    this.setSize(...this.room())
+    this.setSize(...this.pixelsFor(this.room))
+  }
+
+  /** What the window shows of the board, in page units. */
+  get room(): Size {
+    const { top } = this.canvas.getBoundingClientRect()
+    return { width: window.innerWidth, height: window.innerHeight - top }
   }
 
   /** Takes the room that a larger window has. A smaller one hides a part of the picture, and loses none. */
   fillWindow(): void {
+    this.makeRoom(this.room)
+  }
+
+  /** Keeps room for what is drawn in a larger window; in steps, since a line comes in many pieces. */
+  reach(x: number, y: number): void {
+    this.makeRoom({ width: Math.ceil(x / 256) * 256, height: Math.ceil(y / 256) * 256 })
+  }
+
+  private makeRoom(size: Size) {
     const { canvas, touched } = this
-    const [width, height] = this.room()
+    const [width, height] = this.pixelsFor(size)
     if (width <= canvas.width && height <= canvas.height) return
     const picture = this.pixels()
     this.setSize(Math.max(width, canvas.width), Math.max(height, canvas.height))
@@ -56,10 +77,11 @@ export class Surface {
     this.touched = touched
   }
 
-  /** What the window holds below the toolbar, in pixels. */
-  private room(): [width: number, height: number] {
-    const top = this.canvas.getBoundingClientRect().top
-    return [Math.round(window.innerWidth * this.ratio), Math.round((window.innerHeight - top) * this.ratio)]
+  private pixelsFor({ width, height }: Size): [width: number, height: number] {
+    return [
+      Math.round(Math.min(width, largest) * this.ratio),
+      Math.round(Math.min(height, largest) * this.ratio),
+    ]
   }
 
   private setSize(width: number, height: number) {
@@ -107,8 +129,9 @@ export class Surface {
     this.context.drawImage(image, left, top, width, height)
   }
 
-  /** Leaves nothing but the picture, on a transparent or a white ground. */
+  /** Leaves nothing but the picture, on a transparent or a white ground. One of a larger window isn’t cut. */
   replace(image: CanvasImageSource, box: Box, ground: 'transparent' | 'white'): void {
+    this.makeRoom(box)
     if (ground === 'white') this.clear()
     else this.context.clearRect(0, 0, this.width, this.height)
     this.picture(image, box)

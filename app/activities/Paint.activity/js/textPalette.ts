@@ -25,6 +25,12 @@ export class TextPalette extends Palette {
     this.choose(this.font)
   }
 
+  /** She writes at once, in the place of what was there. */
+  override popUp(): void {
+    super.popUp()
+    this.input.select()
+  }
+
   get choice(): { text: string; font: Font } {
     return { text: this.input.value, font: this.font }
   }
