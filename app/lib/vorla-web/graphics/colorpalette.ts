@@ -95,6 +95,7 @@ export class ColorPalette extends Palette {
     if (this.options.tint) {
       const header = this.getPalette().firstElementChild as HTMLElement
       this.invoker.style.backgroundColor = header.style.backgroundColor = this.color
+      header.style.color = isDark(parts) ? 'var(--paper)' : 'var(--ink)'
     }
     if (this.drawsButton) this.invoker.style.backgroundImage = disc(this.color)
   }
@@ -112,6 +113,8 @@ function components(colour: string): number[] {
         .slice(0, 3)
         .map(Number)
 }
+
+const isDark = ([red = 0, green = 0, blue = 0]: number[]) => 0.3 * red + 0.59 * green + 0.11 * blue < 105
 
 function disc(colour: string): string {
   const svg =
