@@ -1,4 +1,4 @@
-import type { Environment } from './env'
+import { environment, type Environment } from './env'
 
 /** A text for each key. */
 export type Table = Record<string, string>
@@ -118,6 +118,10 @@ const localized = () => window.dispatchEvent(new Event('localized'))
 
 /** The user's language, else that of the browser. */
 export const languageOf = ({ user }: Environment): string => user?.language || navigator.language
+
+/** Of the same thing in several languages, the one for the user; English if hers is missing. */
+export const inUserLanguage = <T>(versions: { en: T; [language: string]: T }): T =>
+  versions[tableOf(languageOf(environment()))] ?? versions.en
 
 /** `{{name}}` gives way to the value of that name, as it stands. */
 export const fill = (text: string, values: Record<string, unknown> = {}): string =>

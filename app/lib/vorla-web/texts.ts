@@ -1,5 +1,4 @@
-import { environment } from './env'
-import { fill, languageOf } from './l10n'
+import { fill, inUserLanguage } from './l10n'
 
 /** What the library itself says: too little for a table that has to be fetched. */
 const english = {
@@ -10,7 +9,7 @@ const english = {
   notShared: 'Nobody can be reached right now. You can go on alone.',
 }
 
-const texts: Record<string, typeof english> = {
+const texts = {
   en: english,
   fr: {
     close: 'Fermer',
@@ -64,7 +63,5 @@ const texts: Record<string, typeof english> = {
 }
 
 /** A text of the library in the user's language, else in English. */
-export function say(key: keyof typeof english, values?: Record<string, unknown>): string {
-  const language = languageOf(environment()).split('-')[0]!
-  return fill((texts[language] ?? english)[key], values)
-}
+export const say = (key: keyof typeof english, values?: Record<string, unknown>): string =>
+  fill(inUserLanguage<typeof english>(texts)[key], values)

@@ -1,13 +1,13 @@
 import { environment } from '../env'
 import { userList } from '../kit/people'
-import { languageOf } from '../l10n'
+import { inUserLanguage } from '../l10n'
 import client, { type Peer, type PresenceClient } from '../presence'
 import alone from './icons/actions/zoom-home.svg'
 import together from './icons/actions/zoom-neighborhood.svg'
 import { Palette } from './palette'
 
 const english = { private: 'Private', shared: 'Shared' }
-const labels: Record<string, typeof english> = {
+const labels = {
   en: english,
   fr: { private: 'Privée', shared: 'Partagée' },
   es: { private: 'Privado', shared: 'Compartida' },
@@ -53,7 +53,7 @@ export class PresencePalette extends Palette {
       this.emit('shared', {}, { bubbles: true, cancelable: true })
     })
     window.addEventListener('localized', () => {
-      this.texts = labels[languageOf(environment()).split('-')[0]!] ?? english
+      this.texts = inUserLanguage<typeof english>(labels)
       this.label()
     })
     presence.watchMembers((members) => {

@@ -1,5 +1,4 @@
-import { environment } from '../../env'
-import { fill, languageOf } from '../../l10n'
+import { fill, inUserLanguage } from '../../l10n'
 
 type Texts = Record<string, string>
 
@@ -19,7 +18,7 @@ const en: Texts = {
   ...counted('minute minutes hour hours day days week weeks month months year years'),
 }
 
-const texts: Record<string, Texts> = {
+const texts = {
   en,
   fr: {
     ...en,
@@ -77,8 +76,7 @@ function counted(words: string): Texts {
 }
 
 export function text(key: string, values?: Record<string, unknown>): string {
-  const table = texts[languageOf(environment()).split('-')[0]!] ?? en
-  return fill(table[key] ?? key, values)
+  return fill(inUserLanguage<Texts>(texts)[key] ?? key, values)
 }
 
 /** Sources name texts of this table as "$key"; anything else is a text itself. */

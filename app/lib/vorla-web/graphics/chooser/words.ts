@@ -1,6 +1,6 @@
-import { appAddress, environment } from '../../env'
+import { appAddress } from '../../env'
 import { loadDataUrl, loadJson, probe } from '../../kit/files'
-import { languageOf } from '../../l10n'
+import { inUserLanguage } from '../../l10n'
 import { newEntry } from './newentry'
 import { byId, opening, searchText, type Feature } from './parts'
 import { growRows, showRows, type Row } from './rows'
@@ -64,10 +64,7 @@ export async function wordsAreThere(): Promise<boolean> {
   return answer?.ok === true
 }
 
-function wordLanguage(): string {
-  const language = languageOf(environment()).split('-')[0]!
-  return ['en', 'es', 'fr'].includes(language) ? language : 'en'
-}
+const wordLanguage = () => inUserLanguage({ en: 'en', es: 'es', fr: 'fr' })
 
 async function loadWords() {
   const language = wordLanguage()
