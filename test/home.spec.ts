@@ -22,8 +22,8 @@ test('a child makes an activity her favourite, starts it, and later goes on with
   await expect(favorite(page)).toHaveCount(0)
   await page.getByRole('button', { name: 'All activities' }).click()
   await page.getByRole('textbox').fill(name.toUpperCase())
-  await page.getByRole('button', { name: `${name}: Make it a favourite` }).click()
-  await page.getByRole('button', { name: 'Favourites', exact: true }).click()
+  await page.getByRole('button', { name: `${name}: Make it a favorite` }).click()
+  await page.getByRole('button', { name: 'Favorites', exact: true }).click()
   await favorite(page).click()
 
   await page.waitForURL(/Plain\/index.html\?aid=[\w-]+&a=org.tembrolin.PlainTemplate&n=My%20Activity$/)
@@ -93,7 +93,7 @@ test('the last view comes back at the same place, and a failed list of activitie
   await page.route('**/activities.json', (route) => route.abort())
   await page.reload()
   await expect(page.getByText('No activity has this name.')).toBeVisible()
-  await page.getByRole('button', { name: 'Favourites', exact: true }).click()
+  await page.getByRole('button', { name: 'Favorites', exact: true }).click()
   await expect(page.getByRole('button', { name: 'Ada' })).toBeVisible()
 })
 

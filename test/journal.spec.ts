@@ -52,7 +52,7 @@ test('a child finds what she made, changes its title and stars it', async ({ pag
 
   await page.getByPlaceholder('Search in the journal').fill('HOUSE')
   await expect(titles(page)).toHaveText(['Another House', 'My house'])
-  await page.getByRole('button', { name: 'Only favourites' }).click()
+  await page.getByRole('button', { name: 'Only favorites' }).click()
   await expect(page.getByText('Nothing in the journal fits.')).toBeVisible()
   await page.getByRole('button', { name: 'Clear the search' }).click()
   await expect(titles(page)).toHaveText(all)
@@ -70,10 +70,10 @@ test('a child finds what she made, changes its title and stars it', async ({ pag
   await titles(page).last().click()
   await page.keyboard.type('Castle')
   await page.keyboard.press('Enter')
-  await row(page, 'Castle').getByRole('button', { name: 'Make it a favourite' }).click()
+  await row(page, 'Castle').getByRole('button', { name: 'Make it a favorite' }).click()
   await page.reload()
   await expect(titles(page)).toHaveText(['My houseCastle', 'Another House', 'Grandma’s song'])
-  await expect(row(page, 'Castle').getByRole('button', { name: 'No longer a favourite' })).toBeVisible()
+  await expect(row(page, 'Castle').getByRole('button', { name: 'No longer a favorite' })).toBeVisible()
 
   await row(page, 'Castle').locator('.activity-icon').click()
   await page.waitForURL(/activities\/.*[?&]o=[\w-]+&n=My%20houseCastle/)
@@ -131,8 +131,8 @@ test('entries go to the server and to the class, and an assignment is handed in'
   await page.keyboard.press('Control+a')
   await page.keyboard.type('Our house')
   await page.keyboard.press('Enter')
-  await row(page, 'Our house').getByRole('button', { name: 'Make it a favourite' }).click()
-  await expect(row(page, 'Our house').getByRole('button', { name: 'No longer a favourite' })).toBeVisible()
+  await row(page, 'Our house').getByRole('button', { name: 'Make it a favorite' }).click()
+  await expect(row(page, 'Our house').getByRole('button', { name: 'No longer a favorite' })).toBeVisible()
 
   // What belongs to the class is changed there; her own entry stays as it was.
   await page.locator('#journallocal').click()

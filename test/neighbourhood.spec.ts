@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { enter, expect, test } from './pages.ts'
 
-const meet = (page: Page) => page.getByRole('button', { name: 'Neighbourhood' }).click()
+const meet = (page: Page) => page.getByRole('button', { name: 'Neighborhood' }).click()
 
 test('two children find each other, and one joins what the other shares', async ({
   page: ada,
