@@ -4,7 +4,7 @@ import { colors, type Pair } from '../../app/lib/vorla-web/colors'
 const schemes: Record<number, Pair> = {
   256: { stroke: '#3C4043', fill: '#FFFFFF' }, // menus, on white
   512: { stroke: '#80868B', fill: '#DADCE0' }, // quiet
-  768: { stroke: '#7C838A', fill: '#FFFFFF' }, // on the dark toolbar
+  768: { stroke: '#3C4043', fill: '#FFFFFF' }, // on the toolbar, whose dark is the outline
   1024: { stroke: '#3C4043', fill: '#C8CDD2' }, // buttons, on white
 }
 
