@@ -31,11 +31,16 @@ export interface Preferences {
   font: { propertyOrder: Lettered[] } & Record<Lettered, Font>
 }
 
-/** The first column holds the labels, the second the values; the others are only kept. */
+/**
+ * The first column holds the labels, the second the values; the others are only kept. A table is replaced,
+ * never changed: frozen, it is spared the page's watch over every cell.
+ */
 export interface CsvTable {
-  header: string[]
-  data: Cells[]
+  readonly header: string[]
+  readonly data: Cells[]
 }
+
+export const csvTable = (header: string[], data: Cells[]): CsvTable => Object.freeze({ header, data })
 
 export interface Chart {
   tabularData: Row[]
@@ -60,7 +65,7 @@ export const newChart = (chartColor: ChartColor, activityTitle: string): Chart =
   },
   activityTitle,
   isCsvFile: false,
-  jsonData: { header: [], data: [] },
+  jsonData: csvTable([], []),
 })
 
 /** Three of six examples, in any order. */

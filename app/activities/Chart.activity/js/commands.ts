@@ -1,4 +1,5 @@
 import {
+  csvTable,
   lettered,
   type Axis,
   type Chart,
@@ -70,25 +71,31 @@ const commands: Commands = {
     return true
   },
 
-  removeTableData({ tabularData, jsonData }, { idx }) {
-    if (!isIn(tabularData, idx)) return false
-    tabularData.splice(idx, 1)
-    jsonData.data.splice(idx, 1)
+  removeTableData(page, { idx }) {
+    if (!isIn(page.tabularData, idx)) return false
+    const { header, data } = page.jsonData
+    page.tabularData.splice(idx, 1)
+    page.jsonData = csvTable(
+      header,
+      data.filter((_, index) => index !== idx),
+    )
     return true
   },
 
   swapData(page, { a, b }) {
     if (!isIn(page.tabularData, a) || !isIn(page.tabularData, b)) return false
-    page.jsonData = tableFromChart(page) // its further columns move along
+    const table = tableFromChart(page) // its further columns move along
+    swap(table.data, a, b)
     swap(page.tabularData, a, b)
-    swap(page.jsonData.data, a, b)
+    page.jsonData = table
     return true
   },
 
   swapColumn(page, { a, b }) {
     if (!isIn(page.jsonData.header, a) || !isIn(page.jsonData.header, b)) return false
-    page.jsonData = tableFromChart(page)
-    swap(page.jsonData.header, a, b)
+    const table = tableFromChart(page)
+    swap(table.header, a, b)
+    page.jsonData = table
     chartFromTable(page)
     return true
   },

@@ -15,7 +15,7 @@ import {
   type ChartConfiguration,
 } from 'chart.js'
 import SliceTexts from 'chartjs-plugin-datalabels'
-import { absValues, signValues, type Chart, type DrawnType, type Font } from './chart'
+import { absValues, signValues, type Chart, type DrawnType, type Font, type Row } from './chart'
 import { gradient } from './gradient'
 
 Renderer.register(BarController, BarElement, LineController, LineElement, PointElement, PieController)
@@ -25,6 +25,7 @@ type Configuration = ChartConfiguration<'bar' | 'line' | 'pie', (number | null)[
 
 const zeroLine = 'rgb(50,50,50)'
 const gridLine = 'rgb(240,240,240)'
+const margins = { top: 15, left: 18, right: 18, bottom: 40 }
 
 export { Renderer }
 
@@ -34,7 +35,7 @@ export function drawingOf(chart: Chart, type: DrawnType): Configuration {
   const { chartColor, font } = pref
   const pie = type === 'pie'
   const magnitudes = absValues(rows)
-  const sliceTexts = rows.map(({ x }, index) => `${x} (${percentage(magnitudes[index]!, magnitudes)}%)`)
+  const sliceTexts = pie ? textsOfSlices(rows, magnitudes) : []
   return {
     type: type === 'horizontalBar' ? 'bar' : type,
     data: {
@@ -61,14 +62,7 @@ export function drawingOf(chart: Chart, type: DrawnType): Configuration {
       responsive: true,
       maintainAspectRatio: false,
       animation: { duration: 400 },
-      layout: {
-        padding({ chart: { ctx, width } }: { chart: Renderer }) {
-          ctx.font = `${font.tick.fontsize}px "${font.tick.fontfamily}"`
-          const widest = Math.max(0, ...sliceTexts.map((text) => ctx.measureText(text).width))
-          const side = pie ? Math.min(widest + 25, width * 0.3) : 18
-          return { top: 15, left: side, right: side, bottom: 40 }
-        },
-      },
+      layout: { padding: pie ? roomForTexts(sliceTexts, font.tick) : margins },
       scales: pie ? {} : axes(chart, type),
       plugins: {
         title: {
@@ -94,9 +88,22 @@ export function drawingOf(chart: Chart, type: DrawnType): Configuration {
   }
 }
 
-export function percentage(value: number | null, values: (number | null)[]): string {
-  const total = values.reduce<number>((sum, one) => sum + (one ?? 0), 0)
-  return (total === 0 ? 0 : ((value ?? 0) / total) * 100).toFixed(2)
+/** Slices stand between their texts; a narrow chart gives them at most a third on each side. */
+const roomForTexts =
+  (texts: string[], { fontsize, fontfamily }: Font) =>
+  ({ chart: { ctx, width } }: { chart: Renderer }) => {
+    ctx.font = `${fontsize}px "${fontfamily}"`
+    const widest = Math.max(0, ...texts.map((text) => ctx.measureText(text).width))
+    const side = Math.min(widest + 25, width * 0.35)
+    return { ...margins, left: side, right: side }
+  }
+
+function textsOfSlices(rows: Row[], magnitudes: (number | null)[]): string[] {
+  const total = magnitudes.reduce<number>((sum, value) => sum + (value ?? 0), 0)
+  return rows.map(({ x }, index) => {
+    const share = total === 0 ? 0 : (magnitudes[index] ?? 0) / total
+    return `${x} (${(share * 100).toFixed(2)}%)`
+  })
 }
 
 function axes({ pref }: Chart, type: DrawnType) {

@@ -1,4 +1,5 @@
 import {
+  csvTable,
   drawnTypes,
   fontFamilies,
   fontSizes,
@@ -89,7 +90,7 @@ export const fontSizeWithin = (size: number): number =>
 
 function tableFrom(table: unknown): CsvTable {
   if (!isRecord(table) || !Array.isArray(table.header) || !Array.isArray(table.data)) {
-    return { header: [], data: [] }
+    return csvTable([], [])
   }
   const header = [...new Set(table.header.map(textFrom))]
   const data = table.data.filter(isRecord).map((row) => {
@@ -97,5 +98,5 @@ function tableFrom(table: unknown): CsvTable {
     for (const name of header) if (Object.hasOwn(row, name)) cells[name] = textFrom(row[name])
     return cells
   })
-  return { header, data }
+  return csvTable(header, data)
 }

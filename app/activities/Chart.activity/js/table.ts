@@ -1,4 +1,4 @@
-import type { Axis, Chart, CsvTable } from './chart'
+import { csvTable, type Axis, type Chart, type CsvTable } from './chart'
 import { emptyCells, uniquify } from './csv'
 
 /** Whether the second column holds numbers, so that it can be drawn. */
@@ -39,7 +39,7 @@ export function tableFromChart({ tabularData, pref, isCsvFile, jsonData }: Chart
     if (values !== undefined && !textInPlaceOfValues && withPoint(cells[values]!) !== y) cells[values] = y
     return cells
   })
-  return { header, data: rows }
+  return csvTable(header, rows)
 }
 
 /** "1,234" is 1234, but "1,5" is written by those who count with a decimal comma. */
