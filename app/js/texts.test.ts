@@ -47,6 +47,20 @@ describe.each(others)('%s', (language) => {
   })
 })
 
+it('presents every activity in every language', () => {
+  const folders = readdirSync(join(root, 'app/activities'))
+    .map((name) => `app/activities/${name}`)
+    .filter((folder) => existsSync(join(root, folder, 'activity.json')))
+  const silent = folders.flatMap((folder) => {
+    const about = `${folder}/activity/about.json`
+    const sentences = existsSync(join(root, about)) ? JSON.parse(read(about)) : {}
+    return ['en', ...others]
+      .filter((language) => !sentences[language])
+      .map((language) => `${about}: ${language}`)
+  })
+  expect(silent).toEqual([])
+})
+
 describe('the English table', () => {
   /** The forms in which a key of the code may stand in the table. */
   const forms = (key: string) =>

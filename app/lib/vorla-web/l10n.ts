@@ -53,6 +53,7 @@ export function createL10n({ folder = './locales/', announce = localized }: L10n
 
   function makeCurrent(language: string) {
     current = language
+    document.documentElement.lang = language
     announce()
   }
 
