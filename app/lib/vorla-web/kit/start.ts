@@ -3,6 +3,7 @@ import { getDatastoreObject, setup } from '../activity/activity'
 import { isLeaving } from '../activity/stop'
 import { environment, getEnvironment, type Environment } from '../env'
 import { beginWrite, noteFailure } from '../journal/pending'
+import { indexedDB } from '../journal/texts'
 import type { JournalText, Metadata } from '../journal/types'
 import { languageOf, type L10n } from '../l10n'
 import type { TourStep } from '../tour'
@@ -99,6 +100,8 @@ function localize(l10n: L10n, language: string): Promise<void> {
 /** Stores the state when the child stops, and quietly when the page is hidden or closed, if it has changed. */
 export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 'json'): void {
   let kept: string | null = null
+  // A page that is being closed has no time to open the database.
+  indexedDB.load()
 
   // Up to the first `await` it runs at once: a page that is being closed has no later.
   async function saveNow() {
