@@ -86,6 +86,12 @@ describe('a chart and its table', () => {
     expect(page.pref.labels).toEqual({ x: 'Fruit', y: 'Votes' })
   })
 
+  test('names come first, also while the bars lie down', () => {
+    page.pref.chartType = 'horizontalBar'
+    page.pref.labels = { x: 'Votes', y: 'Fruit' }
+    expect(tableFromChart(page).header).toEqual(['Fruit', 'Votes'])
+  })
+
   test('two axes of the same name, and a column of any name', () => {
     page.pref.labels = { x: 'A', y: 'A' }
     const { header, data } = tableFromChart(page)
