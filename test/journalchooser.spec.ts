@@ -49,11 +49,12 @@ test('offers what matches, and gives back what is pressed', async ({ open }) => 
 
 test('a photo that is cancelled leaves nothing behind', async ({ open }) => {
   const page = await open()
+  await page.clock.install()
   await choose(page, 'image/png')
   await page.click('#photo-button')
   await page.locator('.chooser-camera.counting').waitFor()
   await page.click('#close-button')
-  await page.waitForTimeout(3000)
+  await page.clock.runFor(10_000)
   expect(await chosen(page)).toEqual([null])
   expect(await page.evaluate(() => window.library.find().length)).toBe(0)
 

@@ -47,35 +47,30 @@ test('one palette is open at a time, until something else is pressed', async ({ 
 
 test('a tour leaves out what isn’t there', async ({ open }) => {
   const page = await open()
-  const titles = (options: object) =>
-    page.evaluate(async (options) => {
-      document.getElementById('network-button')!.style.display = 'none'
-      document.getElementById('activity-button')!.hidden = true
-      const shown: string[] = []
-      const steps = ['', '#activity-button', '#network-button', '#nothing', '#stop-button'].map(
-        (element) => ({
-          element: element || undefined,
-          title: element || 'middle',
-        }),
-      )
-      const tour = window.library.startTour(steps, {
-        ...options,
-        onStep: ({ title }) => shown.push(title!),
-      })
-      for (let step = 0; step < 6; step++) {
-        await new Promise((resolve) => setTimeout(resolve, 400))
-        tour.next()
-      }
-      tour.end()
-      return shown
-    }, options)
+  await page.evaluate(() => {
+    document.getElementById('network-button')!.style.display = 'none'
+    document.getElementById('activity-button')!.hidden = true
+  })
+  const title = page.locator('.driver-popover-title')
+  const next = page.locator('.driver-popover-next-btn')
 
-  expect(await titles({})).toEqual(['middle', '#activity-button', '#stop-button'])
-  expect(await titles({ drop: 'unseen' })).toEqual(['middle', '#stop-button'])
-  expect(await titles({ keepMissing: true })).toEqual([
-    'middle',
-    '#activity-button',
-    '#nothing',
-    '#stop-button',
-  ])
+  for (const [options, titles] of [
+    [{}, ['middle', '#activity-button', '#stop-button']],
+    [{ drop: 'unseen' }, ['middle', '#stop-button']],
+    [{ keepMissing: true }, ['middle', '#activity-button', '#nothing', '#stop-button']],
+  ] as const) {
+    await page.evaluate((options) => {
+      const elements = ['', '#activity-button', '#network-button', '#nothing', '#stop-button']
+      const steps = elements.map((element) => ({
+        element: element || undefined,
+        title: element || 'middle',
+      }))
+      window.library.startTour(steps, options)
+    }, options)
+    for (const [index, step] of titles.entries()) {
+      if (index > 0) await next.dispatchEvent('click') // the page has no styles
+      await expect(title).toHaveText(step)
+    }
+    await expect(next).toBeDisabled()
+  }
 })

@@ -75,15 +75,15 @@ test('lets a page leave by itself', async ({ open }) => {
     setup()
     window.addEventListener('activityStop', (event) => {
       event.preventDefault()
-      setTimeout(() => {
+      window.addEventListener('keydown', () => {
         getDatastoreObject().setDataAsText('kept')
         getDatastoreObject().save(() => close())
-      }, 300)
+      })
     })
   })
   await page.click('#stop-button')
-  await page.waitForTimeout(200)
   await expect(page.locator('#stop-button')).toBeEnabled()
+  await page.keyboard.press('Enter')
   await page.waitForURL('http://library.localhost/index.html')
   expect(await texts(await open())).toEqual(['kept'])
 })
