@@ -17,7 +17,7 @@ export async function pdfOf(content: HTMLElement): Promise<string> {
     scale: Math.min(2, highest / content.scrollHeight),
     windowWidth: 1280,
     onclone: (_, sheet) => {
-      Object.assign(sheet.style, { width: `${sheetWidth}px`, minHeight: '0', paddingBottom: '0' })
+      Object.assign(sheet.style, { width: `${sheetWidth}px`, flex: 'none', paddingBottom: '0' })
       keepLinesWhole(sheet)
     },
   })

@@ -49,14 +49,18 @@ export function bindToolbar(editor: Editor, l10n: L10n): void {
 
   for (const [id, formats] of Object.entries(formatPalettes)) formatPalette(editor, l10n, button(id), formats)
 
-  for (const [id, colour] of Object.entries(colours)) {
+  for (const [id, { format: name, first }] of Object.entries(colours)) {
     const palette = new ColorPalette(button(id), button(id).title)
-    const showOnButton = () => button(id).style.setProperty('--chosen', palette.getColor())
-    palette.setColor(colour.first)
-    showOnButton()
+    const show = (colour: string) => {
+      palette.setColor(colour, true)
+      button(id).style.setProperty('--chosen', colour)
+    }
+    show(first)
+    onCursor(editor, name, first, show)
     palette.addEventListener('colorChange', () => {
-      showOnButton()
-      format(colour.format, palette.getColor())
+      const colour = palette.getColor()
+      format(name, colour)
+      show(colour)
     })
   }
 
@@ -72,6 +76,7 @@ export function bindToolbar(editor: Editor, l10n: L10n): void {
     })),
   })
   fontPalette.addEventListener('fontChange', () => format('font', fontPalette.value))
+  onCursor(editor, 'font', 'arial', (font) => fontPalette.select(font, true))
 
   for (const [id, next] of [
     ['resize-inc', larger],
@@ -89,6 +94,15 @@ export function bindToolbar(editor: Editor, l10n: L10n): void {
   })
 
   bindHistory(editor)
+}
+
+/** Tells what the letters at the cursor have, and so the next ones. */
+function onCursor(editor: Editor, format: string, usual: string, show: (value: string) => void) {
+  editor.on('editor-change', () => {
+    const range = editor.getSelection()
+    const value = range && (editor.getFormat(range)[format] ?? usual)
+    if (typeof value === 'string') show(value)
+  })
 }
 
 /** Buttons that show and switch the formats at the cursor. */

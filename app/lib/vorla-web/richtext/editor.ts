@@ -1,7 +1,8 @@
 import BlotFormatter from '@enzedonline/quill-blot-formatter2'
-import Quill from 'quill'
+import Quill, { type Range } from 'quill'
 import { FontClass } from 'quill/formats/font'
 import { SizeStyle } from 'quill/formats/size'
+import type { Context } from 'quill/modules/keyboard'
 import Delta from 'quill-delta'
 import QuillCursors from 'quill-cursors'
 import { formatNames, isPicture } from './changes'
@@ -37,6 +38,7 @@ export function createEditor(element: HTMLElement, toolbar: HTMLElement): Editor
     formats: formatNames,
     modules: {
       toolbar,
+      keyboard: { bindings: { continue: { key: 'Enter', shiftKey: null, handler: continueBelow } } },
       // Everybody takes back her own changes only.
       history: { maxStack: 500, userOnly: true },
       cursors: true,
@@ -57,6 +59,18 @@ export function createEditor(element: HTMLElement, toolbar: HTMLElement): Editor
     isPicture((node as HTMLImageElement).getAttribute('src')) ? delta : new Delta(),
   )
   return editor
+}
+
+const lookOfLetters = ['color', 'background', 'font', 'size', 'bold', 'italic', 'underline', 'strike']
+
+/** A new line goes on in the same letters: a poem in pink stays pink. */
+function continueBelow(this: { quill: Quill }, range: Range, context: Context) {
+  const { quill } = this
+  quill.keyboard.handleEnter(range, context)
+  for (const name of lookOfLetters) {
+    const value = context.format[name]
+    if (value && !Array.isArray(value)) quill.format(name, value, 'user')
+  }
 }
 
 /** Puts something at the cursor, and the cursor behind it. */
