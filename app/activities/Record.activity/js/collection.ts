@@ -1,5 +1,4 @@
-import { DatastoreObject, type Metadata } from 'vorla-web/datastore'
-import { newEntry } from 'vorla-web/graphics/chooser/newentry'
+import { newEntry, readEntry, type WholeEntry } from 'vorla-web/kit/journal'
 import { saveEntry } from 'vorla-web/kit/start'
 
 /** What the activity's own entry holds: photos, sounds and films are entries of their own, oldest first. */
@@ -7,9 +6,7 @@ export interface RecordIds {
   ids: string[]
 }
 
-export interface MediaEntry {
-  objectId: string
-  metadata: Metadata
+export interface MediaEntry extends WholeEntry {
   /** A data address. */
   text: string
 }
@@ -35,23 +32,16 @@ export function forget(objectId: string): void {
 /** Null when the journal has no room for it. */
 export async function insertData(dataUrl: string, title: string): Promise<MediaEntry | null> {
   const entry = await newEntry(dataUrl, getMimetypeWithData(dataUrl), title)
-  return entry?.objectId ? loaded(entry.objectId) : null
+  return entry && { ...entry, text: dataUrl }
 }
 
 /** The entries that the journal still has, newest first. */
-export async function getData(ids: string[]): Promise<MediaEntry[]> {
-  const found = await Promise.all(ids.map(loaded))
-  return found.filter((entry) => entry !== null).reverse()
+async function getData(ids: string[]): Promise<MediaEntry[]> {
+  const found = await Promise.all(ids.map(readEntry))
+  return found.filter((entry) => typeof entry?.text === 'string').reverse() as MediaEntry[]
 }
 
-const loaded = (objectId: string) =>
-  new Promise<MediaEntry | null>((resolve) =>
-    new DatastoreObject(objectId).loadAsText((_, metadata, text) =>
-      resolve(metadata && typeof text === 'string' ? { objectId, metadata, text } : null),
-    ),
-  )
-
-export const getMimetypeWithData = (dataUrl: string): string =>
+const getMimetypeWithData = (dataUrl: string): string =>
   dataUrl.slice(dataUrl.indexOf(':') + 1, dataUrl.indexOf(';'))
 
 /** "Video by Ada". */

@@ -2,16 +2,11 @@ import { defineComponent, onMounted, shallowRef, type PropType } from 'vue'
 import * as LZString from 'lz-string'
 import * as activityModule from '../activity/activity'
 import { getDatastoreObject } from '../activity/activity'
-import { create, DatastoreObject, type JournalText, type Metadata } from '../datastore'
+import { create, type JournalText, type Metadata } from '../datastore'
 import type { Filter } from '../graphics/journalchooser'
+import { readEntry, type WholeEntry } from '../kit/journal'
 import { keepSaving, openEntry, saveEntry } from '../kit/start'
 import { pageOrder } from './page'
-
-export interface ChosenEntry {
-  objectId: string
-  metadata: Metadata
-  text: JournalText
-}
 
 // State has the form that each activity gives it.
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
@@ -83,16 +78,11 @@ export default defineComponent({
   render: () => null,
 })
 
-async function choose(filters: Filter[]): Promise<ChosenEntry | null> {
+async function choose(filters: Filter[]): Promise<(WholeEntry & { text: JournalText }) | null> {
   const chooser = await import('../graphics/journalchooser')
   await new Promise((resolve) => setTimeout(resolve)) // the press that asks for it ends first
-  const entry = await chooser.open({ filters })
-  if (!entry) return null
-  const { objectId } = entry
-  return new Promise((resolve) =>
-    new DatastoreObject(objectId).loadAsText((error, metadata, text) => {
-      if (error) console.error('The chosen entry can’t be read:', error)
-      resolve(error || text === null ? null : { objectId, metadata: metadata ?? {}, text })
-    }),
-  )
+  const chosen = await chooser.open({ filters })
+  const entry = chosen && (await readEntry(chosen.objectId))
+  if (chosen && !entry) console.error('The chosen entry can’t be read')
+  return entry && entry.text !== null ? { ...entry, text: entry.text } : null
 }

@@ -4,6 +4,36 @@ import { notice } from '../notice'
 import { say } from '../texts'
 
 const paint = 'org.brenmoor.PaintActivity'
+const mediaViewer = 'org.brenmoor.MediaViewerActivity'
+
+/** An entry with what it holds. */
+export interface WholeEntry {
+  objectId: string
+  metadata: Metadata
+  text: JournalText | null
+}
+
+/** Null when there is no such entry, or when it can't be read. */
+export const readEntry = (objectId: string): Promise<WholeEntry | null> =>
+  new Promise((resolve) =>
+    new DatastoreObject(objectId).loadAsText((error, metadata, text) =>
+      resolve(error || !metadata ? null : { objectId, metadata, text }),
+    ),
+  )
+
+/** Makes a new entry, opened by `activity`; null when it can't be stored. */
+export function newEntry(
+  text: JournalText,
+  mimetype: string,
+  title: string,
+  activity = mediaViewer,
+): Promise<Pick<Entry, 'objectId' | 'metadata'> | null> {
+  const now = Date.now()
+  const metadata = { mimetype, title, activity, timestamp: now, creation_time: now, file_size: 0 }
+  return new Promise((resolve) =>
+    create(metadata, (error, id) => resolve(error ? null : { objectId: id!, metadata }), text),
+  )
+}
 
 export interface Export {
   text: JournalText
@@ -17,16 +47,9 @@ export interface Export {
 
 /** Puts something that the child has made into the journal, as an entry of its own. */
 export async function exportToJournal(made: Export): Promise<boolean> {
-  const { text, mimetype, title, activity = 'org.brenmoor.MediaViewerActivity', done } = made
-  const now = Date.now()
-  const metadata = { mimetype, title, activity, timestamp: now, creation_time: now, file_size: 0 }
-  const stored = await new Promise<boolean>((resolve) =>
-    create(
-      metadata,
-      (error, id) => resolve(error === null && find().some(({ objectId }) => objectId === id)),
-      text,
-    ),
-  )
+  const { text, mimetype, title, activity, done } = made
+  const entry = await newEntry(text, mimetype, title, activity)
+  const stored = find().some(({ objectId }) => objectId === entry?.objectId)
   if (!stored) notice(say('notSaved'))
   else if (done) notice(done)
   return stored
@@ -47,13 +70,10 @@ export async function pictureFromJournal(options: { paint?: boolean } = {}): Pro
 }
 
 /** The picture that an entry holds; null when it holds none. */
-export function pictureOf({ objectId }: Entry): Promise<Picture | null> {
-  return new Promise((resolve) =>
-    new DatastoreObject(objectId).loadAsText((error, metadata, text) => {
-      const url = error ? null : pictureIn(text, metadata?.activity)
-      resolve(url ? { url, metadata: metadata! } : null)
-    }),
-  )
+export async function pictureOf({ objectId }: Entry): Promise<Picture | null> {
+  const entry = await readEntry(objectId)
+  const url = entry && pictureIn(entry.text, entry.metadata.activity)
+  return url ? { url, metadata: entry.metadata } : null
 }
 
 function pictureIn(text: JournalText | null, activity?: string): string | null {

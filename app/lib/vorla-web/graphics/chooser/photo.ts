@@ -1,6 +1,6 @@
 import { environment } from '../../env'
 import { beforeThePhoto, photoOf, switchOff } from '../../kit/camera'
-import { newEntry } from './newentry'
+import { newEntry } from '../../kit/journal'
 import { byId, opening, type Feature } from './parts'
 import { text } from './texts'
 

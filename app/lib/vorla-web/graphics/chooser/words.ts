@@ -1,7 +1,7 @@
 import { appAddress } from '../../env'
 import { loadDataUrl, loadJson, probe } from '../../kit/files'
+import { newEntry } from '../../kit/journal'
 import { inUserLanguage } from '../../l10n'
-import { newEntry } from './newentry'
 import { byId, opening, searchText, type Feature } from './parts'
 import { growRows, showRows, type Row } from './rows'
 
