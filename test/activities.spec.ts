@@ -2,6 +2,7 @@ import { existsSync, readFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import type { Page } from '@playwright/test'
 import { activityFolders } from '../tools/vite/activities.ts'
+import { child, seat } from './child.ts'
 import { expect, test } from './pages.ts'
 
 /**
@@ -18,18 +19,6 @@ interface Journey {
 
 const app = resolve(import.meta.dirname, '../app')
 
-const child = {
-  name: 'Ada',
-  color: 22,
-  colorvalue: { stroke: '#005FE4', fill: '#FF2B34' },
-  role: 'student',
-  language: 'en',
-  networkId: 'ada',
-  options: { sync: false, stats: false },
-  server: { url: '' },
-  view: 1, // the list of all activities
-}
-
 for (const folder of activityFolders(app, true)) {
   const { id } = JSON.parse(readFileSync(join(app, folder, 'activity.json'), 'utf8')) as { id: string }
 
@@ -39,7 +28,7 @@ for (const folder of activityFolders(app, true)) {
     page.on('console', (message) => {
       if (message.type() === 'error') errors.push(`${message.text()} ${message.location().url}`)
     })
-    await page.addInitScript((child) => (localStorage['vorla_settings'] ??= JSON.stringify(child)), child)
+    await seat(page, child('Ada', { view: 1 })) // the list of all activities
     const journey = await journeyOf(folder)
 
     await page.goto('/')

@@ -2,6 +2,7 @@ import { cpSync, mkdtempSync, readFileSync, readdirSync, writeFileSync } from 'n
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import type { Page } from '@playwright/test'
+import { child } from './child.ts'
 import { Machine, openDisplay, type Program } from './program.ts'
 
 /** Measures how long a child waits, as ratios to an empty page in the same browser. */
@@ -58,17 +59,6 @@ async function openEmptyPage(page: Page): Promise<number> {
   return (await painted(page, 'p')) - began
 }
 
-const child = {
-  name: 'Ada',
-  color: 22,
-  colorvalue: { stroke: '#005FE4', fill: '#FF2B34' },
-  role: 'student',
-  language: 'en',
-  options: { sync: false, stats: false },
-  networkId: 'bench',
-  server: { url: '' },
-}
-
 function fillJournal(page: Page, entries: number): Promise<void> {
   return page.evaluate((entries) => {
     for (const key of Object.keys(localStorage))
@@ -98,7 +88,7 @@ const { activities } = await first.page.evaluate(async (child) => {
     .map((one: { id: string }) => one.id)
   localStorage.setItem('vorla_settings', JSON.stringify({ ...child, activities, favorites }))
   return { activities: favorites.length as number }
-}, child)
+}, child('Ada'))
 await first.close()
 
 for (let round = 0; round < rounds; round++) {

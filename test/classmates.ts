@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import type { Browser, Page } from '@playwright/test'
+import { classmate, seat } from './child.ts'
 import { expect } from './pages.ts'
 
 interface Classmate {
@@ -24,14 +25,7 @@ export async function openFor(name: string, activity: string, room: Room, id = '
     readFileSync(resolve(import.meta.dirname, `../app/${folder}/activity.json`), 'utf8'),
   ) as { id: string }
   const context = await browser.newContext({ viewport: { width: 1280, height: 600 } })
-  const child = {
-    name,
-    networkId: name,
-    language: 'en',
-    colorvalue: { stroke: '#005FE4', fill: '#FF2B34' },
-    server: { url: 'http://localhost', presence },
-  }
-  await context.addInitScript((child) => (localStorage['vorla_settings'] ??= JSON.stringify(child)), child)
+  await seat(context, classmate(name, presence))
   const page = await context.newPage()
   const shared = new Promise<string>((resolve) =>
     page.on('websocket', (socket) =>

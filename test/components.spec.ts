@@ -1,23 +1,7 @@
-import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
-import type { Page } from '@playwright/test'
-import { startServer } from '../server/server.ts'
+import { classmate } from './child.ts'
 import { expect, test } from './library/trial.ts'
 
 test.use({ entry: 'components.ts' })
-
-/** Says who sits at the computer that a page is open on. */
-const signIn = (page: Page, name: string, presence: number) =>
-  page.evaluate(
-    ([name, presence]) => {
-      const colorvalue = { stroke: '#CB0063', fill: '#62D82B' }
-      const server = { url: 'http://localhost', presence }
-      const user = { name, networkId: `id-${name}`, colorvalue, language: 'en', server }
-      localStorage.setItem('vorla_settings', JSON.stringify(user))
-    },
-    [name, presence] as const,
-  )
 
 test('components start in order, and bring back what was saved', async ({ open }) => {
   const page = await open()
@@ -53,29 +37,20 @@ test('an entry that isn’t ours is unreadable, and stays as it is', async ({ op
   expect(text).toBe('a letter')
 })
 
-test('two children count together', async ({ open, openElsewhere }) => {
-  const dataFolder = mkdtempSync(join(tmpdir(), 'classroom-'))
-  const server = await startServer({ dataFolder, pages: dataFolder })
-  try {
-    await signIn(await open(), 'Ada', server.presencePort)
-    const ada = await open()
-    await ada.click('#add-button')
-    await ada.click('#network-button')
-    await ada.click('#shared-button')
-    const info = () => ada.evaluate(() => window.library.getPresenceObject().getSharedInfo()?.id ?? '')
-    await expect.poll(info).not.toBe('')
+test('two children count together', async ({ open, openElsewhere, classroom }) => {
+  const ada = await open({}, classmate('Ada', classroom.presencePort))
+  await ada.click('#add-button')
+  await ada.click('#network-button')
+  await ada.click('#shared-button')
+  const info = () => ada.evaluate(() => window.library.getPresenceObject().getSharedInfo()?.id ?? '')
+  await expect.poll(info).not.toBe('')
 
-    await signIn(await openElsewhere(), 'Bo', server.presencePort)
-    const bo = await openElsewhere({ s: await info() })
-    await expect(bo.locator('#count')).toHaveText('1')
-    await expect(ada.locator('.notices')).toContainText('User Bo joined')
-    await bo.click('#add-button')
-    await expect(ada.locator('#count')).toHaveText('2')
+  const bo = await openElsewhere({ s: await info() }, classmate('Bo', classroom.presencePort))
+  await expect(bo.locator('#count')).toHaveText('1')
+  await expect(ada.locator('.notices')).toContainText('User Bo joined')
+  await bo.click('#add-button')
+  await expect(ada.locator('#count')).toHaveText('2')
 
-    await bo.close()
-    await expect(ada.locator('#heard')).toHaveText('initialized localized new came left')
-  } finally {
-    await server.close()
-    rmSync(dataFolder, { recursive: true })
-  }
+  await bo.close()
+  await expect(ada.locator('#heard')).toHaveText('initialized localized new came left')
 })

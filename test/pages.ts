@@ -1,10 +1,9 @@
-import { mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join, resolve } from 'node:path'
+import { resolve } from 'node:path'
 import { expect, test as base, type Page } from '@playwright/test'
 import { desktopMarker } from '../app/lib/vorla-web/desktop.ts'
-import { startServer, type ClassroomServer, type ServerOptions } from '../server/server.ts'
+import type { ClassroomServer, ServerOptions } from '../server/server.ts'
 import { servePages } from '../shell/pages.ts'
+import { openClassroom } from './classroom.ts'
 
 export { expect }
 
@@ -32,13 +31,7 @@ interface Fixtures extends Options {
 export const test = base.extend<Fixtures, { address: string }>({
   program: [true, { option: true }],
   classroomOptions: [{}, { option: true }],
-  classroom: async ({ classroomOptions }, use) => {
-    const dataFolder = mkdtempSync(join(tmpdir(), 'classroom-'))
-    const classroom = await startServer({ dataFolder, pages: builtPages, ...classroomOptions })
-    await use(classroom)
-    await classroom.close()
-    rmSync(dataFolder, { recursive: true })
-  },
+  classroom: ({ classroomOptions }, use) => openClassroom(use, { pages: builtPages, ...classroomOptions }),
   address: [
     async ({}, use) => {
       const running = process.env['TEMBROLIN_URL']

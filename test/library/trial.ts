@@ -2,6 +2,9 @@ import { resolve } from 'node:path'
 import { test as base, type BrowserContext, type Page } from '@playwright/test'
 import vue from '@vitejs/plugin-vue'
 import { build, type Rolldown } from 'vite'
+import type { ClassroomServer } from '../../server/server.ts'
+import { seat } from '../child.ts'
+import { openClassroom } from '../classroom.ts'
 import type {} from './page.ts'
 
 export { expect } from '@playwright/test'
@@ -10,10 +13,11 @@ const root = resolve(import.meta.dirname, '../..')
 const address = 'http://library.localhost/activities/Trial.activity/index.html'
 
 interface Fixtures {
-  /** Opens the empty activity, `o` with an entry of the journal, `s` to join a shared activity. */
-  open(query?: { o?: string; s?: string }): Promise<Page>
+  /** Opens the empty activity for a child, `o` with an entry of the journal, `s` to join a shared activity. */
+  open(query?: { o?: string; s?: string }, child?: object): Promise<Page>
   /** The same for another child, on a computer of her own. */
   openElsewhere: Fixtures['open']
+  classroom: ClassroomServer
 }
 
 /** Journeys over the library alone: an empty activity and an empty host, without a server. */
@@ -40,6 +44,7 @@ export const test = base.extend<Fixtures, { entry: string; script: string }>({
     },
     { scope: 'worker' },
   ],
+  classroom: ({}, use) => openClassroom(use),
   open: ({ context, script }, use) => use(opener(context, script)),
   openElsewhere: async ({ browser, script }, use) => {
     const context = await browser.newContext()
@@ -59,10 +64,11 @@ function opener(context: BrowserContext, script: string): Fixtures['open'] {
       : '<h1>Home</h1>'
     return route.fulfill({ contentType: 'text/html', body: `<!doctype html>${body}` })
   })
-  return async (query = {}) => {
+  return async (query = {}, child) => {
     await routed
     await context.grantPermissions(['local-network-access']) // such pages come from nowhere
     const page = await context.newPage()
+    if (child) await seat(page, child)
     await page.goto(
       `${address}?${new URLSearchParams({ aid: '1', a: 'org.test.Trial', n: 'Trial', ...query })}`,
     )
