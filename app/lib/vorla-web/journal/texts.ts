@@ -1,3 +1,4 @@
+import { dropSpare, keepSpare, spareOf } from './spare'
 import type { Failure, JournalText } from './types'
 
 const name = 'vorla_filestore'
@@ -51,11 +52,21 @@ export const indexedDB = {
   },
 
   setValue(objectId: string, text: JournalText, callback: Callback): void {
-    request('readwrite', (store) => store.put({ objectId, text }), callback)
+    const written = keepSpare(objectId, text)
+    request(
+      'readwrite',
+      (store) => store.put({ objectId, text }),
+      (error) => {
+        written()
+        callback(error)
+      },
+    )
   },
 
   /** Gives nothing for an entry without a text. */
   getValue(objectId: string, callback: Callback<JournalText>): void {
+    const spare = spareOf(objectId)
+    if (spare) return this.setValue(objectId, spare.text, () => callback(null, spare.text))
     request<{ text: JournalText } | undefined>(
       'readonly',
       (store) => store.get(objectId),
@@ -68,6 +79,7 @@ export const indexedDB = {
   },
 
   removeValue(objectId: string, callback: Callback): void {
+    dropSpare(objectId)
     request('readwrite', (store) => store.delete(objectId), callback)
   },
 }

@@ -1,0 +1,28 @@
+import { localStorage } from './store'
+import type { JournalText } from './types'
+
+const prefix = 'vorla_unwritten_'
+/** Larger texts would crowd out the journal's list. */
+const largest = 500_000
+
+/**
+ * The database writes a little later, and forgets what it was given when its page closes meanwhile. So a
+ * copy lies here until the text is safely there. Gives what takes this copy away, unless a newer one came.
+ */
+export function keepSpare(objectId: string, text: JournalText): () => void {
+  const spare = { text, number: Math.random() }
+  if (typeof text === 'string' && text.length > largest) {
+    dropSpare(objectId)
+    return () => {}
+  }
+  localStorage.setValue(prefix + objectId, spare)
+  return () => {
+    if (spareOf(objectId)?.number === spare.number) dropSpare(objectId)
+  }
+}
+
+/** The text that a closed page could not write any more. */
+export const spareOf = (objectId: string) =>
+  localStorage.getValue<{ text: JournalText; number: number }>(prefix + objectId)
+
+export const dropSpare = (objectId: string): void => localStorage.removeValue(prefix + objectId)
