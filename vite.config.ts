@@ -75,6 +75,9 @@ export default defineConfig(({ mode }) => {
     test: {
       root: import.meta.dirname,
       include: ['{app,shell,server,tools}/**/*.test.ts'],
+      // Passwords are slow on purpose, entries are large, and the machine may be busy.
+      testTimeout: 60_000,
+      hookTimeout: 60_000,
     },
   }
 })

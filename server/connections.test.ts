@@ -50,4 +50,4 @@ it('carries messages of 50 MB and survives frames that nobody can read', async (
   ada.socket.terminate()
   await expect.poll(() => bo.ask({ type: 3 }, 3)).toEqual([])
   bo.socket.close()
-}, 60_000)
+})

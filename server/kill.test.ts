@@ -57,4 +57,4 @@ it('still has every entry that it confirmed before it was killed', async () => {
     expect(entries[0].text).toBe(oid.repeat(5000))
   }
   await server.close()
-}, 60_000)
+})

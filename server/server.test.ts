@@ -193,7 +193,7 @@ it('gives back every text as it came, also a large one', async () => {
     expect(entries[0].metadata).toEqual({ title: 'Entry 1', timestamp: 1, own: [{}], user_id: gus.user._id })
     expect(entries[0].text === text || JSON.stringify(entries[0].text) === JSON.stringify(text)).toBe(true)
   }
-}, 60_000)
+})
 
 it('hands out an assignment and marks it as handed in', async () => {
   const hal = await child('Hal')

@@ -13,8 +13,6 @@ import * as server from './server'
 import type { Progress } from './synchronization'
 import * as user from './user'
 
-vi.setConfig({ testTimeout: 60_000 })
-
 const folder = mkdtempSync(join(tmpdir(), 'classroom-'))
 let classroom: ClassroomServer
 let names = 0

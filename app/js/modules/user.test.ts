@@ -14,8 +14,6 @@ import { getToken } from './server'
 import { reinitialize } from './settings'
 import * as user from './user'
 
-vi.setConfig({ testTimeout: 30_000 }) // passwords are slow on purpose
-
 const folder = mkdtempSync(join(tmpdir(), 'classroom-'))
 const color = { stroke: '#005FE4', fill: '#FF2B34' }
 let server: ClassroomServer
