@@ -4,7 +4,7 @@ import { chromium } from './shell/chromium.ts'
 export default defineConfig({
   testDir: 'test',
   fullyParallel: true,
-  workers: process.env.CI ? 6 : 3,
+  workers: '75%',
   timeout: 120_000,
   expect: { timeout: 15_000 },
   forbidOnly: !!process.env.CI,

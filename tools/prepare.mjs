@@ -11,9 +11,11 @@ import {
   statSync,
   writeFileSync,
 } from 'node:fs'
-import { delimiter, join, resolve } from 'node:path'
+import { delimiter, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
 
-export const root = resolve(import.meta.dirname, '..')
+// Known to old versions of Node too, which are to read that they are too old.
+export const root = fileURLToPath(new URL('..', import.meta.url))
 
 /** Ends with one sentence that says what to do. */
 export function stop(sentence) {
@@ -25,7 +27,7 @@ export function run(command, args, options = {}) {
   const { status, error } = spawnSync(command, args, {
     cwd: root,
     stdio: 'inherit',
-    shell: process.platform === 'win32',
+    shell: process.platform === 'win32' && command === 'npm', // there it is a script
     ...options,
   })
   return error ? 1 : (status ?? 1)
@@ -73,7 +75,7 @@ function sources() {
   for (const folder of ['app', 'shell', 'server', 'tools'])
     for (const file of readdirSync(join(root, folder), { recursive: true, withFileTypes: true }))
       if (file.isFile() && !file.name.endsWith('.test.ts')) add(join(file.parentPath ?? file.path, file.name))
-  for (const file of ['package-lock.json', 'vite.config.ts']) add(join(root, file))
+  for (const file of ['package-lock.json', 'vite.config.ts', 'CREDITS.md']) add(join(root, file))
   return hash.digest('hex')
 }
 

@@ -1,3 +1,4 @@
+import { execFile } from 'node:child_process'
 import { browsers, build, checkNode, installPackages, installPrograms, root, run } from './prepare.mjs'
 
 checkNode()
@@ -11,21 +12,35 @@ if (process.platform === 'linux')
   })
 installPackages()
 
-// The checks run side by side with the build; the journeys need what it builds.
-const tool = (name, ...args) => [process.execPath, [`${root}/node_modules/${name}`, ...args]]
-const steps = {
-  Types: tool('vue-tsc/bin/vue-tsc.js', '--noEmit'),
-  Linter: tool('eslint/bin/eslint.js', '.'),
-  Formatting: tool('prettier/bin/prettier.cjs', '--check', '--log-level', 'warn', '.'),
-  'Unit tests': tool('vitest/vitest.mjs', 'run'),
+const checks = {
+  Types: ['vue-tsc/bin/vue-tsc.js', '--noEmit'],
+  Linter: ['eslint/bin/eslint.js', '.'],
+  Formatting: ['prettier/bin/prettier.cjs', '--check', '--log-level', 'warn', '.'],
+  'Unit tests': ['vitest/vitest.mjs', 'run', '--silent', '--reporter', 'dot'],
 }
-const failed = Object.entries(steps).filter(([name, [command, args]]) => {
-  const began = Date.now()
-  const status = run(command, args)
-  console.log(`${name}: ${status === 0 ? 'good' : 'FAILED'} (${((Date.now() - began) / 1000).toFixed(0)} s)`)
-  return status !== 0
-})
+
+/** Says how it went, with what the tool has to say when it went wrong. */
+const check = ([name, [tool, ...args]]) =>
+  new Promise((resolve) => {
+    const began = Date.now()
+    const options = { cwd: root, maxBuffer: Infinity }
+    execFile(
+      process.execPath,
+      [`${root}/node_modules/${tool}`, ...args],
+      options,
+      (error, output, errors) => {
+        const seconds = ((Date.now() - began) / 1000).toFixed(0)
+        console.log(`${name}: ${error ? `FAILED\n${output}${errors}` : 'good'} (${seconds} s)`)
+        resolve(error ? [name] : [])
+      },
+    )
+  })
+
+// All of them run while the pages are built; the journeys then have the machine for themselves.
+const running = Promise.all(Object.entries(checks).map(check))
 build('test')
-const journeys = run(...tool('@playwright/test/cli.js', 'test', ...process.argv.slice(2)))
-if (failed.length) console.error(`Failed: ${failed.map(([name]) => name).join(', ')}`)
-process.exit(failed.length || journeys ? 1 : 0)
+const failed = (await running).flat()
+const playwright = `${root}/node_modules/@playwright/test/cli.js`
+if (run(process.execPath, [playwright, 'test', ...process.argv.slice(2)]) !== 0) failed.push('Journeys')
+if (failed.length) console.error(`Failed: ${failed.join(', ')}`)
+process.exit(failed.length ? 1 : 0)
