@@ -18,6 +18,7 @@ const code = ['app/js', 'shell']
     readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' }).map((name) => `${folder}/${name}`),
   )
   .filter((path) => /\.(ts|vue)$/.test(path) && !path.endsWith('.test.ts'))
+  .concat('app/lib/vorla-web/l10n.ts') // says how long ago something was
   .map(read)
   .join('\n')
 

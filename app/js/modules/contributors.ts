@@ -1,10 +1,5 @@
-import { colors, defaultPair, type Pair } from 'vorla-web/colors'
-
-export interface Contributor {
-  networkId: string
-  name: string
-  colorvalue: Pair
-}
+import { colors, defaultPair } from 'vorla-web/colors'
+import type { Peer } from 'vorla-web/presence'
 
 // Whose work children see, hear and use here.
 const names = [
@@ -23,7 +18,7 @@ const names = [
 ]
 
 /** The neighbourhood shows them like children who are online, each time in other colours. */
-export const getContributors = (): Contributor[] =>
+export const getContributors = (): Peer[] =>
   names.map((name, index) => ({
     networkId: `nxx${index}`,
     name,

@@ -1,6 +1,7 @@
 import i18next from 'i18next'
 import I18NextVue from 'i18next-vue'
 import type { App } from 'vue'
+import { elapsed } from 'vorla-web/l10n'
 import { getUser } from './record'
 
 /** The user's language, else the browser's. It is chosen once; a change reloads the page. */
@@ -30,15 +31,6 @@ export function useI18n(root: App): void {
 export const t = (key: string, values?: Record<string, unknown>): string =>
   i18next.isInitialized ? i18next.t(key, values) : ''
 
-const units = [
-  ['Years', 356 * 86_400],
-  ['Months', 30 * 86_400],
-  ['Weeks', 604_800],
-  ['Days', 86_400],
-  ['Hours', 3600],
-  ['Minutes', 60],
-] as const
-
 /** Like "2 hours, 5 minutes ago", counting `maxlevel` units from the largest that isn't 0. */
 export function timestampToElapsedString(
   timestamp: number,
@@ -46,19 +38,9 @@ export function timestampToElapsedString(
   issmall = false,
   ago_string = 'Ago',
 ): string {
-  const suffix = issmall ? '_short' : ''
-  let left = (Date.now() - timestamp) / 1000
-  let level = 0
-  let time = ''
-  for (const [unit, seconds] of units) {
-    const count = Math.floor(left / seconds)
-    if (count > 0) {
-      time += `${level > 0 ? ',' : ''} ${count} ${t(`${unit}_${count === 1 ? 'one' : 'other'}${suffix}`)}`
-      left -= count * seconds
-    }
-    if (time && ++level === maxlevel) break
-  }
-  return time ? t(ago_string + suffix, { time }) : t(`Seconds${ago_string}${suffix}`)
+  const get = (key: string, values?: Record<string, unknown>) =>
+    t(key.replace('Ago', ago_string) + (issmall ? '_short' : ''), values)
+  return elapsed(Date.now() - timestamp, get, maxlevel || Infinity)
 }
 
 export function getFormattedSize(bytes?: number | null): string {

@@ -1,4 +1,5 @@
 import jsQR from 'jsqr'
+import { switchOff } from 'vorla-web/kit/camera'
 import { t } from './localization'
 
 /*
@@ -91,8 +92,7 @@ async function openCamera(video: HTMLVideoElement) {
 }
 
 function stopCamera(video: HTMLVideoElement) {
-  const stream = video.srcObject as MediaStream | null
-  stream?.getTracks().forEach((track) => track.stop())
+  switchOff(video.srcObject as MediaStream | null)
   video.srcObject = null
 }
 

@@ -139,8 +139,8 @@ export const elapsedUnits: [key: string, seconds: number][] = [
   ['Minutes', 60],
 ]
 
-/** How long ago something was, in its largest unit; with two levels also the unit right below it. */
-export function elapsed(ms: number, get: L10n['get'], levels: 1 | 2 = 2): string {
+/** How long ago something was, in its largest unit; with more levels also the units right below it. */
+export function elapsed(ms: number, get: L10n['get'], levels = 2): string {
   const largest = elapsedUnits.findIndex(([, seconds]) => ms / 1000 >= seconds)
   if (largest < 0) return get('SecondsAgo')
   let rest = ms / 1000

@@ -1,3 +1,4 @@
+import { dataUrlOf } from 'vorla-web/kit/files'
 import { toBlob } from '../base64'
 import { isTextType, validTypes } from '../fileTypes'
 import type { Files } from './files'
@@ -47,10 +48,5 @@ const choose = (): Promise<File[] | null> =>
 async function read(file: File): Promise<string> {
   if (!validTypes.includes(file.type)) throw new Error(`Invalid file type: ${file.type}`)
   if (isTextType(file.type)) return file.text()
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader()
-    reader.onload = () => resolve(reader.result as string)
-    reader.onerror = () => reject(new Error(`Error reading file: ${reader.error}`))
-    reader.readAsDataURL(file)
-  })
+  return dataUrlOf(file).catch((error) => Promise.reject(new Error(`Error reading file: ${error}`)))
 }

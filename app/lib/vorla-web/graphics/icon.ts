@@ -1,5 +1,6 @@
 import type { Pair } from '../colors'
 import { appAddress } from '../env'
+import { base64 } from '../kit/base64'
 import { cleanPair } from '../peer'
 import person from './icons/person.svg?raw'
 
@@ -111,7 +112,4 @@ async function drawingAt(uri: string): Promise<string> {
   return response.text()
 }
 
-function packed(drawing: string): string {
-  const bytes = new TextEncoder().encode(drawing)
-  return packedForm + btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''))
-}
+const packed = (drawing: string) => packedForm + base64(drawing)
