@@ -25,7 +25,7 @@ test('children write in one document at the same time, one comes late, the first
   const id = await share(first)
 
   const { page: bo } = await openFor('Bo', 'Write', room, id)
-  await expect(ada.getByRole('status').last()).toContainText('Bo writes with you now.')
+  await expect(ada.getByRole('status').last()).toContainText('Bo is writing here now.')
   await expect.poll(() => text(bo)).toBe('one\ntwo\nthree')
   await expect(bo.locator('#edit-undo')).toBeHidden()
 

@@ -83,6 +83,7 @@ export function shareDocument(editor: Editor, l10n: L10n): void {
     const missing = early.slice(early.findIndex(({ id }) => id === last) + 1)
     early = []
     for (const change of missing) takeOver(text!, change)
+    editor.setSelection(editor.getLength(), 0) // the line below is hers to begin with
     for (const { user, range } of others) {
       if (isMe(user)) continue
       showCursor(user)

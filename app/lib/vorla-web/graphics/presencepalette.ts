@@ -69,6 +69,8 @@ export class PresencePalette extends Palette {
   setShared(shared: boolean): void {
     this.shared = shared
     this.aloneButton.disabled = this.togetherButton.disabled = shared
+    this.aloneButton.ariaPressed = String(!shared)
+    this.togetherButton.ariaPressed = String(shared)
     this.invoker.style.backgroundImage = `url("${shared ? together : alone}")`
     this.label()
     this.showMembers(shared ? this.presence.members : [])
