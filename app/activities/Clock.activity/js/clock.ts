@@ -35,12 +35,14 @@ export const newClock: Clock = {
 export const changeFace = (clock: Clock, face: Clock['face']): Clock =>
   face === 'simple' ? { ...clock, face } : { ...clock, face, show_am_pm: false, show_mins: false }
 
+/** The game needs the written time; the nice face has no rings. */
+export const isFixed = ({ mode, face }: Clock, option: Option): boolean =>
+  option === 'writeTime'
+    ? mode === 'setTimeGame'
+    : face === 'nice' && (option === 'show_am_pm' || option === 'show_mins')
+
 export function toggle(clock: Clock, option: Option): Clock {
-  const fixed =
-    option === 'writeTime'
-      ? clock.mode === 'setTimeGame'
-      : clock.face === 'nice' && (option === 'show_am_pm' || option === 'show_mins')
-  if (fixed) return clock
+  if (isFixed(clock, option)) return clock
   const next = { ...clock, [option]: !clock[option] }
   // A hand that has been out of sight must not spoil the game.
   return option === 'writeSeconds' && clock.mode === 'setTimeGame'
