@@ -1,6 +1,7 @@
 import { mkdirSync, readFileSync } from 'node:fs'
 import { homedir } from 'node:os'
 import { join, resolve } from 'node:path'
+import { version } from '../package.json'
 import { chromium } from './chromium.ts'
 import { openBrowser } from './browser.ts'
 import { startOptions } from './options.ts'
@@ -8,7 +9,6 @@ import { servePages } from './pages.ts'
 import { takeTurn } from './turn.ts'
 import type { ProgramWindow } from './window.ts'
 
-const version = '2.0.0'
 const pages = resolve(process.env['TEMBROLIN_PAGES'] ?? join(import.meta.dirname, '../app'))
 const store = resolve(process.env['TEMBROLIN_STORE'] ?? usualStore())
 const args = process.argv.slice(2)

@@ -1,4 +1,5 @@
 import { desktopMarker } from 'vorla-web/desktop'
+import { version } from '../../package.json'
 
 /** What the page runs on, as far as the browser tells. */
 export function platformOf(agent: string, system: string, touch = false) {
@@ -29,7 +30,7 @@ export const constant = {
   appType: 1,
   mobileType: 2,
   desktopAppType: 3,
-  tembrolinVersion: '2.0.0',
+  tembrolinVersion: version,
   /** The program's window loads its pages over http too, but no server stands behind them. */
   noServerMode: platform.desktopShell,
   noLoginMode: false,
