@@ -56,7 +56,7 @@ export function build(mode) {
   console.log('Building…')
   const node = process.execPath
   const steps = [
-    [join(root, 'node_modules/vite/bin/vite.js'), 'build', '--mode', mode, '--logLevel', 'warn'],
+    [join(root, 'node_modules/vite/bin/vite.js'), 'build', '--mode', mode, '--logLevel', 'error'],
     [join(root, 'tools/build-programs.mjs')],
   ]
   if (steps.some((step) => spawnSync(node, step, { cwd: root, stdio: 'inherit' }).status !== 0))
