@@ -8,12 +8,23 @@ async function logOff(page: Page) {
   await page.locator('.popup').getByText('Log off').click()
 }
 
+/** A child who can't read the tour presses what it shows, again and again. */
+async function pressUntil(page: Page, shown: string, opens: string) {
+  await expect(async () => {
+    const { x, y } = (await page.locator(shown).boundingBox())!
+    await page.mouse.click(x + 50, y + 50)
+    await expect(page.locator(opens)).toBeVisible({ timeout: 300 })
+  }).toPass()
+}
+
 const next = (page: Page) => page.locator('#next-btn').click()
 
 test('a new child gets in with a name and her colours, and later with one press', async ({ page }) => {
   await page.goto('/')
-  await closeTour(page)
-  await page.click('#newuser-icon')
+  await page.click('.driver-popover-next-btn')
+  await pressUntil(page, '#newuser-icon', '#namebox')
+  await next(page)
+  await expect(page.locator('#namebox')).toBeFocused()
   await page.keyboard.type('Ada & Bo')
   await next(page)
   await expect(page.getByRole('alert')).toContainText('&')

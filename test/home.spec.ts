@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { enter, expect, test } from './pages.ts'
 
 const name = 'My Activity'
@@ -15,6 +15,15 @@ const list = (length: number) =>
     favorite: true,
   }))
 
+/** The last presses meet the next page. */
+async function pressFiveTimes(page: Page, button: Locator) {
+  const { x, y } = (await button.boundingBox())!
+  for (let press = 0; press < 5; press++) {
+    await page.mouse.click(x + 20, y + 20)
+    await page.waitForTimeout(100)
+  }
+}
+
 test('a child makes an activity her favourite, starts it, and later goes on with her work', async ({
   page,
 }) => {
@@ -27,7 +36,7 @@ test('a child makes an activity her favourite, starts it, and later goes on with
   await favorite(page).click()
 
   await page.waitForURL(/Plain\/index.html\?aid=[\w-]+&a=org.tembrolin.PlainTemplate&n=My%20Activity$/)
-  await page.getByRole('button', { name: 'Stop' }).click()
+  await pressFiveTimes(page, page.getByRole('button', { name: 'Stop' }))
   await expect(favorite(page).locator('svg')).toHaveClass(/yeff-color\d/)
   await favorite(page).click()
   await page.waitForURL(/&o=[\w-]+&n=My%20Activity/)
