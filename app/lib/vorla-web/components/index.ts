@@ -5,31 +5,9 @@ import * as menupalette from '../graphics/menupalette'
 import * as palette from '../graphics/palette'
 import * as presencepalette from '../graphics/presencepalette'
 import { register } from '../modules'
-import VorlaActivity from './VorlaActivity'
-import VorlaDevice from './VorlaDevice'
-import VorlaIcon from './VorlaIcon'
-import VorlaJournal from './VorlaJournal'
-import VorlaLocalization from './VorlaLocalization'
-import VorlaPopup from './VorlaPopup'
-import VorlaPresence from './VorlaPresence'
-import VorlaSpeak from './VorlaSpeak'
-import VorlaToolbar from './VorlaToolbar.vue'
-import VorlaToolitem from './VorlaToolitem.vue'
-import VorlaTutorial from './VorlaTutorial'
+import * as components from './all'
 
-const components = {
-  VorlaActivity,
-  VorlaDevice,
-  VorlaIcon,
-  VorlaJournal,
-  VorlaLocalization,
-  VorlaPopup,
-  VorlaPresence,
-  VorlaSpeak,
-  VorlaToolbar,
-  VorlaToolitem,
-  VorlaTutorial,
-}
+export * from './all'
 
 /** Hides an element but keeps its place. */
 const visible: Directive<HTMLElement, unknown> = (element, { value }) => {
@@ -49,20 +27,6 @@ export const VorlaComponents = {
       'vorla-web/graphics/menupalette': menupalette,
     })
   },
-}
-
-export {
-  VorlaActivity,
-  VorlaDevice,
-  VorlaIcon,
-  VorlaJournal,
-  VorlaLocalization,
-  VorlaPopup,
-  VorlaPresence,
-  VorlaSpeak,
-  VorlaToolbar,
-  VorlaToolitem,
-  VorlaTutorial,
 }
 
 type Components = typeof components
