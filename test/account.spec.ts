@@ -72,4 +72,8 @@ test('a child starts alone, joins her class, and finds her work on another machi
   await school.click('#journal-btn')
   await expect(school.getByText('Written at school')).toBeVisible()
   await expect(school.getByText('My first poem')).toBeVisible()
+
+  // At home she is there once, not also as the child without a server.
+  await page.reload()
+  await expect(page.locator('.previoususer')).toHaveText(['Lena'])
 })
