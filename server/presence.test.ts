@@ -94,8 +94,10 @@ it('greets a child again whose old connection is not yet known to be broken', ()
   bo.ask({ type: 4, group })
   ada.hear()
 
+  visit('Cleo').ask({ type: 4, group })
+  ada.hear()
   const again = visit('Bo')
-  again.ask({ type: 4, group })
+  expect(again.ask({ type: 4, group }).users).toEqual(['id-Ada', 'id-Cleo', 'id-Bo'])
   expect([again.hear(), ada.hear()]).toEqual([
     ['4', '7 +Bo'],
     ['7 -Bo', '7 +Bo'],

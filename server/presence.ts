@@ -55,7 +55,10 @@ export function openNeighbourhood() {
     activityId,
     colorvalue,
     owner,
-    users: peopleOf(members).map(({ networkId }) => networkId),
+    // Who has come back while her broken connection still counts is the newest: she has nothing yet.
+    users: peopleOf(members.toReversed())
+      .map(({ networkId }) => networkId)
+      .reverse(),
   })
 
   function tell(members: Visitor[], type: number, data: unknown) {

@@ -127,6 +127,17 @@ it('tells the page and the library’s lists of every change', async () => {
   await vi.waitFor(() => expect(changes).toHaveBeenCalledTimes(3))
 })
 
+it('knows who has been there longest, also when the one who shared has gone and come back', () => {
+  joined()
+  client.joinSharedActivity('g')
+  socket.receive(4, { id: 'g', users: ['tom', 'mia'] })
+  socket.receive(7, { user: mia, move: 1 })
+  expect(client.isEldest()).toBe(false)
+  socket.receive(7, { user: tom, move: -1 })
+  socket.receive(7, { user: tom, move: 1 })
+  expect(client.isEldest()).toBe(true)
+})
+
 it('shows a hostile user as plain text in plain colours, and drops one without an id', async () => {
   joined()
   const changes: unknown[] = []

@@ -13,7 +13,7 @@ export interface SharedInfo {
   colorvalue?: Pair
   /** Network id of the one who shared it. */
   owner?: string
-  /** Network ids, oldest member first. */
+  /** Network ids, oldest member first. The page's own one stays up to date. */
   users?: string[]
 }
 
@@ -97,6 +97,15 @@ export class PresenceClient {
   /** The activity that this page has shared or joined. */
   getSharedInfo(): SharedInfo | null {
     return this.sharedInfo
+  }
+
+  /** Network id of who has been there longest: she gives newcomers what there is. */
+  get eldest(): string | null {
+    return (this.isConnected() && this.sharedInfo?.users?.[0]) || null
+  }
+
+  isEldest(): boolean {
+    return this.eldest !== null && this.eldest === this.userInfo?.networkId
   }
 
   listUsers(callback: (users: Peer[]) => void): void {
@@ -235,7 +244,7 @@ export class PresenceClient {
       case frame.listUsers:
         return this.#call(frame.listUsers, peers(data))
       case frame.create:
-        this.sharedInfo = { id: String(data) }
+        this.sharedInfo = { id: String(data), users: [this.userInfo!.networkId] }
         this.#askForMembers()
         return this.#call(frame.create, this.sharedInfo.id)
       case frame.listActivities:
@@ -275,6 +284,12 @@ export class PresenceClient {
     const known = others.length < this.members.length
     if (move !== 1) this.#setMembers(others)
     else if (!known) this.#setMembers([...others, user])
+    if (this.sharedInfo) {
+      const arrived = new Set(this.sharedInfo.users)
+      if (move === 1) arrived.add(user.networkId)
+      else arrived.delete(user.networkId)
+      this.sharedInfo.users = [...arrived]
+    }
     this.#deliver(frame.userChanged, { user, move: move === 1 ? 1 : -1 })
   }
 

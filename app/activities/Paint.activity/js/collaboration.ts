@@ -26,7 +26,7 @@ export function shareActivity(app: PaintApp, palette: PresencePalette, l10n: L10
     onShared(host) {
       app.isShared = true
       app.displayUndoRedoButtons()
-      if (!host) session.members((users) => askForPicture(users[0]))
+      if (!host) askForPicture()
     },
     onMessage({ content }) {
       const known = unpacked(content)
@@ -36,6 +36,7 @@ export function shareActivity(app: PaintApp, palette: PresencePalette, l10n: L10
         .catch((error) => console.log('This can’t be drawn:', error))
     },
     onUser(change) {
+      if (sinceRequest && change.move < 0) askForPicture() // the one who was asked may be gone
       const key = change.move > 0 ? 'PlayerJoin' : 'PlayerLeave'
       announce(change, { text: l10n.get(key, { user: change.user.name }), height: 30 })
     },
@@ -49,10 +50,11 @@ export function shareActivity(app: PaintApp, palette: PresencePalette, l10n: L10
   }
 
   /** The one who has been there longest holds the picture. */
-  function askForPicture(holder?: Peer) {
-    if (!holder || holder.networkId === session.me?.networkId) return
+  function askForPicture() {
+    const holder = session.eldest
+    if (!holder || session.host) return
     sinceRequest = []
-    app.sendMessage({ action: `${request}${holder.networkId}` })
+    app.sendMessage({ action: `${request}${holder}` })
   }
 
   async function onDataReceived(content: Content) {

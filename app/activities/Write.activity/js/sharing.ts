@@ -93,9 +93,11 @@ export function shareDocument(editor: Editor, l10n: L10n): void {
 
   function onUser(change: UserChange) {
     const { user, move } = change
-    if (session.host && text) {
+    if (session.host) {
+      if (!text) begin({ text: editor.getContents(), recent: [] })
+      showHistory(true)
       const all = users.map((user) => ({ user, range: rangeOf(user) }))
-      send({ action: 'init', beginning: text.beginning, cursors: all })
+      send({ action: 'init', beginning: text!.beginning, cursors: all })
     }
     if (move === 1 && !isMe(user)) showCursor(user)
     if (move === -1) cursors.removeCursor(cursorOf(user))
@@ -103,17 +105,7 @@ export function shareDocument(editor: Editor, l10n: L10n): void {
       text: l10n.get(move === 1 ? 'PlayerJoin' : 'PlayerLeave', { user: user.name }),
       height: 30,
     })
-    session.members((members) => {
-      users = members
-      if (!session.host && users[0] && isMe(users[0])) becomeHost()
-    })
-  }
-
-  /** The one who has been there longest gives the document to those who come. */
-  function becomeHost() {
-    session.host = true
-    if (!text) begin({ text: editor.getContents(), recent: [] })
-    showHistory(true)
+    session.members((members) => (users = members))
   }
 
   const isMe = ({ networkId }: Peer) => networkId === session.me?.networkId

@@ -31,6 +31,7 @@ export default defineComponent({
   setup(props, { emit }) {
     const presence = shallowRef<PresenceClient | null>(null)
     const bundleId = ref('')
+    /** Whether this user gives newcomers what there is. */
     const isHost = ref(false)
     const sibling = siblings()
 
@@ -43,6 +44,7 @@ export default defineComponent({
     }
 
     function userChanged(change: UserChange) {
+      isHost.value = presence.value!.isEldest()
       const mine = isMe(change.user)
       if (!mine || props.ownChanges) emit('user-changed', change)
       if (!mine && props.notices && sibling('VorlaPopup')) {

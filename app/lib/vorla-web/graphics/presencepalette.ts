@@ -1,7 +1,9 @@
 import { environment } from '../env'
 import { userList } from '../kit/people'
 import { inUserLanguage } from '../l10n'
+import { notice } from '../notice'
 import client, { type Peer, type PresenceClient } from '../presence'
+import { say } from '../texts'
 import alone from './icons/actions/zoom-home.svg'
 import together from './icons/actions/zoom-neighborhood.svg'
 import { Palette } from './palette'
@@ -28,6 +30,7 @@ export class PresencePalette extends Palette {
   private texts = english
   private shared = false
   private sharedHere = false
+  private together = false
   private readonly heading = element('div', 'private-text', 'network-text')
   private readonly aloneButton = element('button', 'private-button', 'toolbutton')
   private readonly togetherButton = element('button', 'shared-button', 'toolbutton')
@@ -82,11 +85,17 @@ export class PresencePalette extends Palette {
     this.togetherButton.title = this.texts.shared
   }
 
-  /** Who has lost the others can't share again on this page. */
+  /** Who has lost the others is told so, and can't share again on this page. */
   private checkConnection() {
-    if (!this.sharedHere || this.presence.isConnected()) return
+    if (this.presence.isConnected()) {
+      this.together = this.shared
+      return
+    }
+    if (!this.sharedHere && !this.together) return
     if (this.shared) this.setShared(false)
     this.aloneButton.disabled = this.togetherButton.disabled = true
+    if (this.together) notice(say('notShared'))
+    this.together = false
   }
 
   private showMembers(members: Peer[]) {

@@ -9,8 +9,10 @@ import { say } from '../texts'
 
 export interface Session<M = object> {
   readonly shared: boolean
-  /** Whether this user has opened the activity to the others. */
-  host: boolean
+  /** Network id of who has been there longest: she gives newcomers what there is. */
+  readonly eldest: string | null
+  /** Whether that is this user: at first the one who has opened the activity to the others. */
+  readonly host: boolean
   readonly me: Peer | null
   /** Sends `{user: me, ...fields}` to the others; nothing while the activity is private. */
   send(fields: Partial<M>): void
@@ -40,7 +42,12 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
     get shared() {
       return !!client?.isConnected()
     },
-    host: false,
+    get eldest() {
+      return client?.eldest ?? null
+    },
+    get host() {
+      return !!client?.isEldest()
+    },
     get me() {
       return client?.getUserInfo() ?? null
     },
@@ -54,7 +61,6 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
 
   function begin(presence: PresenceClient, host: boolean) {
     client = presence
-    session.host = host
     const isMe = (user: Peer) => user.networkId === session.me?.networkId
     presence.onDataReceived((message) => {
       const user = cleanPeer(message?.user)
