@@ -70,6 +70,21 @@ it('goes back to a language at once, and then knows both', async () => {
   expect([l10n.getLanguage(), localized, asked.length]).toEqual(['en', 3, before])
 })
 
+it('speaks the language that was asked for last, however slow the one before comes', async () => {
+  const l10n = await speaking('en')
+  let answerSlowly = (_: Response) => {}
+  vi.stubGlobal('fetch', (address: string) =>
+    address.includes('fr') ? new Promise((resolve) => (answerSlowly = resolve)) : Promise.reject(),
+  )
+  l10n.switchTo('fr')
+  l10n.switchTo('en')
+  answerSlowly(Response.json(tables['./locales/fr.json']))
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(l10n.getLanguage()).toBe('en')
+  l10n.switchTo('fr')
+  expect(l10n.getLanguage()).toBe('fr')
+})
+
 it('writes the texts into the page, from the table that was used last', async () => {
   const l10n = await speaking('fr')
   document.body.innerHTML = '<p data-i18n="Hello">?</p><p data-i18n="Nothing" title="t">stays</p>'

@@ -41,6 +41,7 @@ export const pageTexts = (): L10n | null => latest
 export function createL10n({ folder = './locales/', announce = localized }: L10nOptions = {}): L10n {
   const tables = new Map<string, Table>() // "namespace/language"
   let current = fallback
+  let wanted = fallback
   let namespace = own
 
   const textOf = (key: string, from = namespace): string | undefined => {
@@ -65,12 +66,13 @@ export function createL10n({ folder = './locales/', announce = localized }: L10n
       l10n.switchTo(language)
     },
 
-    switchTo(wanted) {
-      const language = tableOf(wanted)
+    switchTo(asked) {
+      const language = (wanted = tableOf(asked))
       if (tables.has(`${own}/${language}`)) return makeCurrent(language)
       console.log(`Loading ${language} language`)
       void l10n.loadLanguageResource(language).then((table) => {
         if (table) tables.set(`${own}/${language}`, table)
+        if (wanted !== language) return // another one was asked for meanwhile
         if (table || language === fallback) return makeCurrent(language)
         return l10n.init(fallback)
       })
