@@ -1,4 +1,5 @@
 import type { AddressInfo } from 'node:net'
+import { join, sep } from 'node:path'
 import cors from '@fastify/cors'
 import files from '@fastify/static'
 import fastify, { type FastifyInstance } from 'fastify'
@@ -77,9 +78,9 @@ export async function startServer(options: ServerOptions): Promise<ClassroomServ
     })
     await web.register(files, {
       root: pages,
-      // Code and styles carry a hash in their names; everything else is asked for again.
+      // Files under assets carry their content's hash in their name; everything else is asked for again.
       setHeaders(reply, path) {
-        if (/-[\w-]{8}\.(js|css)$/.test(path))
+        if (path.startsWith(join(pages, 'assets') + sep))
           reply.header('cache-control', 'public, max-age=31536000, immutable')
       },
     })

@@ -83,7 +83,7 @@ function readJson(text: string): unknown {
 
 const awayKey = 'tembrolin_server_away'
 
-export const isServerAway = (): boolean => sessionStorage.getItem(awayKey) !== null
+const isServerAway = (): boolean => sessionStorage.getItem(awayKey) !== null
 
 /**
  * A child at home, with the program but without the school's server, isn't kept waiting: an address
