@@ -46,7 +46,9 @@ async function capture(
 
 async function photo(): Promise<string> {
   await vidDisplay.play()
+  vidDisplay.classList.add('counting')
   await new Promise((resolve) => setTimeout(resolve, beforeThePhoto))
+  vidDisplay.classList.remove('counting')
   return photoOf(vidDisplay)
 }
 
