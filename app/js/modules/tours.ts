@@ -63,7 +63,7 @@ const tours: Record<string, Bubbles | undefined> = {
     { key: 'TutoJournalTime', element: '#timeitem', position: 'bottom' },
     { key: 'TutoJournalSearch', element: '#searchField', position: 'bottom' },
     { key: 'TutoJournalFavButton', element: '#favoritebutton', position: 'bottom' },
-    { key: 'TutoAssignmentFilterButton', element: '#assignmentbutton', position: 'top' },
+    { key: 'TutoAssignmentFilterButton', element: '#assignmentbutton', position: 'bottom' },
     { key: 'TutoJournalType', element: '#typepalette', position: 'bottom' },
     { key: 'TutoJournalTimeButton', element: '#datepalette', position: 'bottom' },
     { key: 'TutoJournalSortButton', element: '#sortpalette', position: 'bottom' },
