@@ -3,7 +3,7 @@ import type { BrowserContext, Page } from '@playwright/test'
 /** A child as the host keeps her on her computer. */
 export const child = (name: string, more: object = {}) => ({
   name,
-  color: 22,
+  color: 0,
   colorvalue: { stroke: '#005FE4', fill: '#FF2B34' },
   role: 'student',
   language: 'en',

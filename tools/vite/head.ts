@@ -12,6 +12,7 @@ const everyHead: HtmlTagDescriptor[] = [
   },
   { tag: 'link', attrs: { rel: 'icon', href: 'activity/activity-icon.svg' } },
   { tag: 'link', attrs: { rel: 'stylesheet', href: '/lib/vorla-web/graphics/css/vorla-96dpi.css' } },
+  { tag: 'style', children: '#activity-button { background-image: url(activity/activity-icon.svg) }' },
 ]
 
 /** Gives the page of an activity what stands in the head of all of them, unless it says it itself. */
