@@ -29,6 +29,8 @@ function layDown(app: PaintApp, image: HTMLImageElement) {
   const height = image.naturalHeight * fit + offset.y
   let box: Box = { left: frame, top: frame, width, height }
   let phase: 'moving' | 'resizing' = 'moving'
+  /** Where the corner that grows lies, as seen from the pointer: the picture keeps its size until she pulls. */
+  let corner = { x: 0, y: 0 }
 
   // It covers the board, so that the current tool doesn't draw meanwhile.
   const cover = document.createElement('div')
@@ -41,18 +43,28 @@ function layDown(app: PaintApp, image: HTMLImageElement) {
   cover.addEventListener('pointermove', ({ offsetX: x, offsetY: y }) => {
     if (phase === 'moving')
       box = { ...box, left: x - offset.x / 2 - box.width / 2, top: y - offset.y / 2 - box.height / 2 }
-    else box = { ...box, width: Math.max(20, x - box.left), height: Math.max(20, y - box.top) }
+    else {
+      const width = Math.max(20, x + corner.x - box.left)
+      const height = Math.max(20, y + corner.y - box.top)
+      box = { ...box, width, height }
+    }
     show()
   })
-  cover.addEventListener('pointerup', () => {
-    if (phase === 'moving') phase = 'resizing'
-    else putDown()
+  cover.addEventListener('pointerdown', holdCorner)
+  cover.addEventListener('pointerup', (event) => {
+    if (phase === 'resizing') return putDown()
+    phase = 'resizing'
+    holdCorner(event)
   })
   // Whoever presses anything else has finished: nothing that she inserted is lost, not even by a stop.
   window.addEventListener('click', pressedElsewhere, true)
 
   function pressedElsewhere({ target }: Event) {
     if (!cover.contains(target as Node)) putDown()
+  }
+
+  function holdCorner({ offsetX: x, offsetY: y }: PointerEvent) {
+    corner = { x: box.left + box.width - x, y: box.top + box.height - y }
   }
 
   function show() {
