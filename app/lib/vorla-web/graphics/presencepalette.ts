@@ -50,11 +50,7 @@ export class PresencePalette extends Palette {
     this.setContent([this.heading, element('hr'), buttons, users])
 
     this.aloneButton.addEventListener('click', () => this.setShared(false))
-    this.togetherButton.addEventListener('click', () => {
-      this.setShared(true)
-      this.sharedHere = true
-      this.emit('shared', {}, { bubbles: true, cancelable: true })
-    })
+    this.togetherButton.addEventListener('click', () => this.share())
     window.addEventListener('localized', () => {
       this.texts = inUserLanguage<typeof english>(labels)
       this.label()
@@ -66,6 +62,14 @@ export class PresencePalette extends Palette {
     setInterval(() => this.checkConnection(), connectionCheck)
 
     this.setShared(Boolean(environment().sharedId ?? presence.getSharedInfo()))
+  }
+
+  /** What the button for working together does; pages may have another one for it. */
+  share(): void {
+    if (this.togetherButton.disabled) return
+    this.setShared(true)
+    this.sharedHere = true
+    this.emit('shared', {}, { bubbles: true, cancelable: true })
   }
 
   /** Shows the one state or the other; raises nothing. */
