@@ -33,19 +33,25 @@ export function run(command, args, options = {}) {
   return error ? 1 : (status ?? 1)
 }
 
-/** Installs the packages when they are missing or the lock file has changed. */
+/** Installs the packages unless they are there already, by whatever command they came. */
 export function installPackages() {
-  const lock = createHash('sha256')
-    .update(readFileSync(join(root, 'package-lock.json')))
-    .digest('hex')
-  const stamp = join(root, 'node_modules/.tembrolin')
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return
+  if (packagesAreThere()) return
   console.log('Installing the packages…')
   if (run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']) !== 0)
     stop(
       'The packages could not be installed: please check the connection to the npm registry and start again.',
     )
-  writeFileSync(stamp, lock)
+}
+
+/** Compares the lock file with npm's own note of what it has installed. Optional packages are for some systems only. */
+function packagesAreThere() {
+  const read = (file) => JSON.parse(readFileSync(join(root, file), 'utf8')).packages
+  const note = 'node_modules/.package-lock.json'
+  if (!existsSync(join(root, note))) return false
+  const installed = read(note)
+  return Object.entries(read('package-lock.json')).every(
+    ([path, { version, optional }]) => !path || optional || installed[path]?.version === version,
+  )
 }
 
 /** Builds pages and programs when a source has changed since the last time. */
