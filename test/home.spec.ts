@@ -15,12 +15,12 @@ const list = (length: number) =>
     favorite: true,
   }))
 
-/** The last presses meet the next page. */
-async function pressFiveTimes(page: Page, button: Locator) {
+/** Presses again and again; the last press meets what comes next. */
+async function pressUntil(page: Page, button: Locator, next: Locator) {
   const { x, y } = (await button.boundingBox())!
-  for (let press = 0; press < 5; press++) {
+  for (let arrived = false; !arrived;) {
+    arrived = await next.isVisible()
     await page.mouse.click(x + 20, y + 20)
-    await page.waitForTimeout(100)
   }
 }
 
@@ -36,7 +36,7 @@ test('a child makes an activity her favourite, starts it, and later goes on with
   await favorite(page).click()
 
   await page.waitForURL(/Plain\/index.html\?aid=[\w-]+&a=org.tembrolin.PlainTemplate&n=My%20Activity$/)
-  await pressFiveTimes(page, page.getByRole('button', { name: 'Stop' }))
+  await pressUntil(page, page.getByRole('button', { name: 'Stop' }), page.locator('#homescreen'))
   await expect(favorite(page).locator('svg')).toHaveClass(/yeff-color\d/)
   await favorite(page).click()
   await page.waitForURL(/&o=[\w-]+&n=My%20Activity/)
