@@ -46,6 +46,10 @@ const button = (id: string) => document.getElementById(id) as HTMLButtonElement
 
 export function bindToolbar(editor: Editor, l10n: L10n): void {
   const format = (name: string, value: unknown) => editor.format(name, value, 'user')
+  // The cursor stays in the text whatever is pressed, so that she can write on at once.
+  window.addEventListener('mousedown', (event) => {
+    if ((event.target as Element).closest('.toolbar, .palette button')) event.preventDefault()
+  })
 
   for (const [id, formats] of Object.entries(formatPalettes)) formatPalette(editor, l10n, button(id), formats)
 

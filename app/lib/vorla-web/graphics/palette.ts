@@ -145,7 +145,8 @@ export class Palette {
 
   private pressedKey = ({ key }: KeyboardEvent) => {
     if (key !== 'Escape' || document.querySelector('.driver-popover')) return
+    const hadFocus = this.root.contains(document.activeElement)
     this.popDown()
-    this.invoker.focus()
+    if (hadFocus) this.invoker.focus()
   }
 }
