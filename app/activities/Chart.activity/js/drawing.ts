@@ -15,8 +15,9 @@ import {
   type ChartConfiguration,
 } from 'chart.js'
 import SliceTexts from 'chartjs-plugin-datalabels'
-import { absValues, signValues, type Chart, type DrawnType, type Font, type Row } from './chart'
+import { absValues, signValues, type Chart, type DrawnType, type Font } from './chart'
 import { gradient } from './gradient'
+import { largestRadius, sharesOf, textDistance, textOfSlice } from './slices'
 
 Renderer.register(BarController, BarElement, LineController, LineElement, PointElement, PieController)
 Renderer.register(ArcElement, CategoryScale, LinearScale, Filler, Title, Tooltip)
@@ -35,7 +36,8 @@ export function drawingOf(chart: Chart, type: DrawnType): Configuration {
   const { chartColor, font } = pref
   const pie = type === 'pie'
   const magnitudes = absValues(rows)
-  const sliceTexts = pie ? textsOfSlices(rows, magnitudes) : []
+  const shares = pie ? sharesOf(magnitudes) : []
+  const textAt = ({ width }: Renderer, index: number) => textOfSlice(rows[index]!, shares[index]!, width)
   return {
     type: type === 'horizontalBar' ? 'bar' : type,
     data: {
@@ -53,7 +55,7 @@ export function drawingOf(chart: Chart, type: DrawnType): Configuration {
             pointHoverRadius: 6,
             pointHoverBorderWidth: 4,
           }),
-          ...(pie && { hoverOffset: 8 }),
+          ...(pie && { hoverOffset: 8, radius: radiusOf(shares, textAt, font.tick) }),
         },
       ],
     },
@@ -62,7 +64,7 @@ export function drawingOf(chart: Chart, type: DrawnType): Configuration {
       responsive: true,
       maintainAspectRatio: false,
       animation: { duration: 400 },
-      layout: { padding: pie ? roomForTexts(sliceTexts, font.tick) : margins },
+      layout: { padding: margins },
       scales: pie ? {} : axes(chart, type),
       plugins: {
         title: {
@@ -77,10 +79,11 @@ export function drawingOf(chart: Chart, type: DrawnType): Configuration {
           display: 'auto',
           anchor: 'end',
           align: 'end',
-          offset: 15,
+          offset: textDistance,
           color: font.tick.color,
           font: lettering(font.tick),
-          formatter: (_value: unknown, { dataIndex }) => sliceTexts[dataIndex] ?? '',
+          textAlign: 'center',
+          formatter: (_value: unknown, { chart, dataIndex }) => textAt(chart, dataIndex),
         },
       },
     },
@@ -88,23 +91,19 @@ export function drawingOf(chart: Chart, type: DrawnType): Configuration {
   }
 }
 
-/** Slices stand between their texts; a narrow chart gives them at most a third on each side. */
-const roomForTexts =
-  (texts: string[], { fontsize, fontfamily }: Font) =>
-  ({ chart: { ctx, width } }: { chart: Renderer }) => {
+/** The pie is as large as the texts around it allow. */
+const radiusOf =
+  (shares: number[], textAt: (chart: Renderer, index: number) => string, { fontsize, fontfamily }: Font) =>
+  ({ chart }: { chart: Renderer }) => {
+    const { ctx, chartArea } = chart
     ctx.font = `${fontsize}px "${fontfamily}"`
-    const widest = Math.max(0, ...texts.map((text) => ctx.measureText(text).width))
-    const side = Math.min(widest + 25, width * 0.35)
-    return { ...margins, left: side, right: side }
+    const sizes = shares.map((_, index) => {
+      const lines = textAt(chart, index).split('\n')
+      const widths = lines.map((line) => ctx.measureText(line).width)
+      return { width: Math.max(...widths) + 8, height: lines.length * fontsize * 1.2 + 8 }
+    })
+    return largestRadius(chartArea, shares, sizes)
   }
-
-function textsOfSlices(rows: Row[], magnitudes: (number | null)[]): string[] {
-  const total = magnitudes.reduce<number>((sum, value) => sum + (value ?? 0), 0)
-  return rows.map(({ x }, index) => {
-    const share = total === 0 ? 0 : (magnitudes[index] ?? 0) / total
-    return `${x} (${(share * 100).toFixed(2)}%)`
-  })
-}
 
 function axes({ pref }: Chart, type: DrawnType) {
   const { labels, font } = pref
