@@ -73,6 +73,7 @@ export function useHoverPopup<Content extends PopupContent>(
 
   function hidePopup() {
     clearTimeout(timer)
+    if (document.activeElement?.closest('.popup')) openedFrom?.focus()
     popup.value?.hide()
   }
 
@@ -102,16 +103,17 @@ export function useHoverPopup<Content extends PopupContent>(
   /** The listeners of the popup itself. */
   const leaves = {
     mouseleave: ({ clientX, clientY }: MouseEvent) => after(() => removePopup(clientX, clientY)),
+    focusout: ({ currentTarget, relatedTarget }: FocusEvent) => {
+      if (!(currentTarget as Element).contains(relatedTarget as Node | null)) hidePopup()
+    },
   }
 
-  /** A finger and the keyboard don't leave: a press elsewhere and Escape close the popup. */
+  /** A finger doesn't leave: a press elsewhere closes the popup, and so does Escape. */
   function pressedElsewhere({ clientX, clientY }: PointerEvent) {
     if (popup.value?.isShown && !popup.value.isCursorInside(clientX, clientY)) hidePopup()
   }
   function escaped({ key }: KeyboardEvent) {
-    if (key !== 'Escape' || !popup.value?.isShown) return
-    hidePopup()
-    openedFrom?.focus()
+    if (key === 'Escape' && popup.value?.isShown) hidePopup()
   }
   onMounted(() => {
     window.addEventListener('pointerdown', pressedElsewhere)
