@@ -74,7 +74,7 @@ export class Palette {
 
   popDown(): void {
     if (!open.delete(this.root)) return
-    if (this.root.contains(document.activeElement)) (document.activeElement as HTMLElement).blur()
+    this.giveFocusBack()
     this.setVisible(false)
     window.removeEventListener('pointerdown', this.pressedOutside, true)
     window.removeEventListener('keydown', this.pressedKey)
@@ -116,6 +116,14 @@ export class Palette {
     this.invoker.setAttribute('aria-expanded', String(visible))
   }
 
+  /** Who uses the keyboard goes on from the button. */
+  private giveFocusBack() {
+    const focused = document.activeElement as HTMLElement | null
+    if (!focused || !this.root.contains(focused)) return
+    if (focused.matches(':focus-visible')) this.invoker.focus()
+    else focused.blur()
+  }
+
   /** Only a changed picture is copied: pages colour the header, or blank it. */
   private copyPicture() {
     const { backgroundImage } = getComputedStyle(this.invoker)
@@ -145,8 +153,6 @@ export class Palette {
 
   private pressedKey = ({ key }: KeyboardEvent) => {
     if (key !== 'Escape' || document.querySelector('.driver-popover')) return
-    const hadFocus = this.root.contains(document.activeElement)
     this.popDown()
-    if (hadFocus) this.invoker.focus()
   }
 }
