@@ -9,6 +9,7 @@ export type DrawnType = (typeof drawnTypes)[number]
 /** In "csvMode" the child sees the table instead. */
 export type ChartType = DrawnType | 'csvMode'
 export type Axis = 'x' | 'y'
+export type ChartTitle = 'title' | Axis
 export type ChartColor = { stroke: string; fill: string }
 export type Lettered = (typeof lettered)[number]
 
