@@ -20,6 +20,7 @@ await startPage<RecordIds | null>({
 })
 
 connect('photo-button', takePicture, 'NoCamera')
+connect('first-photo', takePicture, 'NoCamera')
 connect('video-button', recordVideo, 'NoCamera')
 connect('audio-button', recordAudio, 'NoMicrophone')
 
