@@ -55,7 +55,10 @@ export function bindToolbar(editor: Editor, l10n: L10n): void {
 
   for (const [id, { format: name, first }] of Object.entries(colours)) {
     const palette = new ColorPalette(button(id), button(id).title)
+    let shown = ''
     const show = (colour: string) => {
+      if (colour === shown) return // as with most letters that are typed
+      shown = colour
       palette.setColor(colour, true)
       button(id).style.setProperty('--chosen', colour)
     }
