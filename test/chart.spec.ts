@@ -94,6 +94,13 @@ test('two children make one chart', async ({ browser, address, classroom }) => {
   expect(hers).toMatchObject({ labels: ['Apple', ...hers.labels.slice(1, 3), 'Kiwi'], type: 'horizontalBar' })
   expect(hers.axes).toEqual(['Children', 'Sports'])
   expect({ ...his, color: '' }).toEqual({ ...hers, color: '' })
+
+  // Who comes when the first child has gone finds the chart all the same.
+  await ada.click('#stop-button')
+  await expect(bo.getByRole('status').last()).toContainText('Ada')
+  const cleo = await openChart(browser, address, 'Cleo', classroom.presencePort, charts[0])
+  await expect(cleo.locator('#data-panel input')).toHaveCount(8)
+  expect(await seen(cleo)).toEqual(his)
 })
 
 test('a CSV file is drawn, edited and written out, and stays as it was', async ({ page }) => {

@@ -44,6 +44,10 @@ test('two children share a page, greet each other and part', async ({ open, open
   await bo.close()
   await expect.poll(() => heard(ada)).toEqual(['shared', '+Ada', '+Bo', '-Bo'])
   await expect(ada.locator('#users-list')).toBeEmpty()
+
+  await ada.evaluate(() => window.library.getPresenceObject().leaveNetwork())
+  await expect(ada.getByRole('status')).toContainText('alone')
+  await expect(ada.locator('#private-text')).toHaveText('Private')
 })
 
 test('a child without a server is told so, and goes on alone', async ({ open }) => {
