@@ -105,13 +105,15 @@ const radiusOf =
     return largestRadius(chartArea, shares, sizes)
   }
 
-function axes({ pref }: Chart, type: DrawnType) {
+function axes({ pref, tabularData }: Chart, type: DrawnType) {
   const { labels, font } = pref
+  // Children, apples and votes are counted in whole numbers.
+  const precision = signValues(tabularData).every((value) => Number.isInteger(value ?? 0)) ? 0 : undefined
   const axis = (title: string, ofValues: boolean) => ({
     beginAtZero: true,
     offset: !ofValues && type !== 'line',
     title: { display: title !== '', text: title, color: font.labels.color, font: lettering(font.labels) },
-    ticks: { color: font.tick.color, font: lettering(font.tick) },
+    ticks: { color: font.tick.color, font: lettering(font.tick), precision },
     grid: {
       lineWidth: 2,
       color: ({ tick }: { tick?: { value: number } }) =>
