@@ -51,6 +51,10 @@ export function createEditor(element: HTMLElement, toolbar: HTMLElement): Editor
           linkOptions: { allowLinkEdit: false },
         },
         resize: { handleStyle: corner },
+        overlay: {
+          style: { border: '2px dashed var(--accent)', backgroundColor: 'transparent' },
+          sizeInfoStyle: { display: 'none' },
+        },
       },
     },
   })
