@@ -41,7 +41,7 @@ const { user } = await startPage<Picture>({
 
 initGui(app, l10n)
 followPointer(surface.canvas, () => app.modes[app.mode])
-shareActivity(app, new PresencePalette(element('network-button')), l10n)
+shareActivity(app, new PresencePalette(element('network-button')))
 
 element('save-image-button').addEventListener('click', () =>
   exportToJournal({

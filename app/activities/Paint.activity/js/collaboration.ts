@@ -1,5 +1,4 @@
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
-import type { L10n } from 'vorla-web/l10n'
 import { announce } from 'vorla-web/kit/people'
 import { shareSession } from 'vorla-web/kit/session'
 import type { Peer } from 'vorla-web/presence'
@@ -14,7 +13,7 @@ interface Message {
 }
 
 /** Lets several children draw on one board: what one of them does is done again on all the others. */
-export function shareActivity(app: PaintApp, palette: PresencePalette, l10n: L10n): void {
+export function shareActivity(app: PaintApp, palette: PresencePalette): void {
   // Pictures take a moment to decode; what comes after them waits, so that everybody sees the same.
   let lastStep = Promise.resolve()
   /** What was drawn since the picture was asked for: it may not be in there yet. */
@@ -37,8 +36,7 @@ export function shareActivity(app: PaintApp, palette: PresencePalette, l10n: L10
     },
     onUser(change) {
       if (sinceRequest && change.move < 0) askForPicture() // the one who was asked may be gone
-      const key = change.move > 0 ? 'PlayerJoin' : 'PlayerLeave'
-      announce(change, { text: l10n.get(key, { user: change.user.name }), height: 30 })
+      announce(change, { height: 30 })
     },
     onClosed: () => console.log('Connection closed'),
   })

@@ -1,25 +1,30 @@
 import { generateYeffLogoWithColor } from '../graphics/icon'
+import { pageTexts } from '../l10n'
 import { notice } from '../notice'
 import type { Peer } from '../peer'
 
 export { cleanPeer } from '../peer'
 
 export interface AnnounceOptions {
-  /** The whole sentence, in the user's language. */
-  text: string
+  /** The whole sentence; the page's text "PlayerJoin" or "PlayerLeave" with `{{user}}` if left out. */
+  text?: string
   height?: 30 | 40
   icon?: boolean
 }
 
 /** Tells that somebody has come or gone, with her person icon. */
-export function announce({ user }: { user: Peer; move: number }, options: AnnounceOptions): void {
-  const { text, height = 40, icon = true } = options
+export function announce(change: { user: Peer; move: number }, options: AnnounceOptions = {}): void {
+  const { user, move } = change
+  const { text = sentence(user, move), height = 40, icon = true } = options
   if (!icon) return notice(text)
   const box = document.createElement('div')
   Object.assign(box.style, { display: 'flex', alignItems: 'center', gap: '10px' })
   box.append(personIcon(user, height), text)
   notice(box)
 }
+
+const sentence = ({ name }: Peer, move: number) =>
+  pageTexts()?.find(move > 0 ? 'PlayerJoin' : 'PlayerLeave', { user: name }) ?? name
 
 /** Users with their icons, one below the other; with `onSelect` they can be pressed. */
 export function userList(
