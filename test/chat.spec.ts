@@ -47,6 +47,7 @@ test('two children chat with words, faces and a picture, and find it all in the 
   await bo.click('#stop-button')
   await expect(ada.locator('.message').last()).toHaveText('Bo left the chat')
   await ada.click('#clear-button')
+  await ada.click('#clear-all-button')
   await expect(ada.locator('.message')).toHaveCount(0)
 
   await bo.waitForURL((page) => !page.pathname.includes('Chat'))
