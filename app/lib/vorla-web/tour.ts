@@ -1,6 +1,5 @@
 import type { Config, Driver, DriveStep, PopoverDOM } from 'driver.js'
-import { environment } from './env'
-import { languageOf, pageTexts } from './l10n'
+import { inUserLanguage, pageTexts } from './l10n'
 
 type Side = 'top' | 'bottom' | 'left' | 'right'
 
@@ -118,7 +117,7 @@ async function loadEngine() {
 
 function settings(steps: TourStep[], options: TourOptions): Config {
   const { lockElement = false, escape = true, lastButton = 'next', padSingle = false } = options
-  const own = ownLabels()
+  const own = inUserLanguage(buttonLabels)
   const labels = {
     prev: options.labels?.prev ?? text('TutoPrev', own.prev),
     next: options.labels?.next ?? text('TutoNext', own.next),
@@ -212,7 +211,7 @@ function frameOver(named: string | Element, height: number): HTMLElement {
 
 const text = (key: string, otherwise = key) => pageTexts()?.find(key) ?? otherwise
 
-const buttonLabels: Record<string, { prev: string; next: string; end: string }> = {
+const buttonLabels = {
   en: { prev: 'Back', next: 'Next', end: 'End' },
   fr: { prev: 'Retour', next: 'Suivant', end: 'Fin' },
   es: { prev: 'Atrás', next: 'Siguiente', end: 'Fin' },
@@ -224,5 +223,3 @@ const buttonLabels: Record<string, { prev: string; next: string; end: string }> 
   ibo: { prev: 'Azụ', next: 'Ọzọ', end: 'Ọgwụgwụ' },
   yor: { prev: 'Ẹ̀yìn', next: 'Tókàn', end: 'Ìparí' },
 }
-
-const ownLabels = () => buttonLabels[languageOf(environment()).split('-')[0]!] ?? buttonLabels.en!

@@ -82,6 +82,7 @@ function played(sound: string): Promise<void> {
   const audio = new Audio(sound)
   return new Promise((resolve, reject) => {
     audio.onended = () => resolve()
+    audio.onerror = () => reject(audio.error)
     audio.play().catch(reject)
   })
 }
