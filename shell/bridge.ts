@@ -76,6 +76,12 @@ export function installBridge(origin: string, name: string): void {
     },
   })
 
+  // The browser's own menu leads out of the program; only a text needs it, to copy and paste.
+  window.addEventListener('contextmenu', (event) => {
+    const target = event.target as HTMLElement
+    if (!target.closest('input, textarea') && !target.isContentEditable) event.preventDefault()
+  })
+
   let resizing = 0
   window.addEventListener('resize', () => {
     clearTimeout(resizing)
