@@ -65,7 +65,10 @@ function joinOthers({ sharedId }: Environment, activityButton: HTMLElement | nul
       if (activityButton && colorvalue) colorize(activityButton, colorvalue)
       report(null)
     })
-    setTimeout(() => report(null), longestJoin)
+    setTimeout(() => {
+      if (!presence.getSharedInfo()) presence.leaveNetwork() // all others have gone: she goes on alone
+      report(null)
+    }, longestJoin)
   })
 }
 

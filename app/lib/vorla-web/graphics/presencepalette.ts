@@ -66,7 +66,8 @@ export class PresencePalette extends Palette {
 
   /** What the button for working together does; pages may have another one for it. */
   share(): void {
-    if (this.togetherButton.disabled) return
+    if (this.shared) return
+    if (this.togetherButton.disabled) return notice(say('notShared'), { replace: true })
     this.setShared(true)
     this.sharedHere = true
     this.emit('shared', {}, { bubbles: true, cancelable: true })

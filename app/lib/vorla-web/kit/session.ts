@@ -76,8 +76,8 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
   if (environment().sharedId) {
     palette.setShared(true)
     getPresenceObject((error, presence) => {
-      if (error || !presence.getSharedInfo()) stayAlone(palette, error ?? 'nobody answers')
-      else begin(presence, false)
+      if (error) stayAlone(palette, error)
+      else if (presence.getSharedInfo()) begin(presence, false)
     })
   }
   palette.addEventListener('shared', () => {
@@ -99,7 +99,7 @@ export function openToOthers(
   })
 }
 
-function stayAlone(palette: PresencePalette, reason: Failure | string) {
+function stayAlone(palette: PresencePalette, reason: Failure) {
   console.log('This activity can’t be shared:', reason)
   notice(say('notShared'))
   palette.setShared(false)
