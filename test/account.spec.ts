@@ -46,6 +46,7 @@ test('a child starts alone, joins her class, and finds her work on another machi
   await page.keyboard.press('Enter')
   await expect(page.locator('#toolbar-offline-btn')).toHaveCount(0)
   await atHome(page)
+  await page.evaluate(() => window.tembrolin.modules.user.update({ language: 'de' }))
 
   const school = await browser.newPage({ userAgent, baseURL })
   await logIn(school, classroom.url, 'Lena', 'abce')
@@ -54,6 +55,7 @@ test('a child starts alone, joins her class, and finds her work on another machi
   await school.keyboard.type('d')
   await school.keyboard.press('Enter')
   await atHome(school)
+  await expect(school.locator('html')).toHaveAttribute('lang', 'de')
   await school.click('#journal-btn')
   await expect(school.getByText('My first poem')).toBeVisible()
 
