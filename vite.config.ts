@@ -4,6 +4,7 @@ import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 import { activityFolders } from './tools/vite/activities.ts'
 import { activityHead } from './tools/vite/head.ts'
+import { packedTwins } from './tools/vite/packed.ts'
 import { pages } from './tools/vite/pages.ts'
 
 const app = resolve(import.meta.dirname, 'app')
@@ -45,7 +46,7 @@ export default defineConfig(({ mode }) => {
     root: app,
     base: './',
     publicDir: false,
-    plugins: [vue(), activityHead(), pages(app, templates)],
+    plugins: [vue(), activityHead(), pages(app, templates), packedTwins()],
     resolve: { alias: { 'vorla-web': join(app, 'lib/vorla-web') } },
     build: {
       outDir: resolve(import.meta.dirname, mode === 'production' ? 'build/app' : 'build/test'),

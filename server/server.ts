@@ -78,6 +78,7 @@ export async function startServer(options: ServerOptions): Promise<ClassroomServ
     })
     await web.register(files, {
       root: pages,
+      preCompressed: true,
       // Files under assets carry their content's hash in their name; everything else is asked for again.
       setHeaders(reply, path) {
         if (path.startsWith(join(pages, 'assets') + sep))
