@@ -1,6 +1,6 @@
 import type { JournalText, Metadata } from 'vorla-web/datastore'
 import { extensionOf } from './fileTypes'
-import { filesOf } from './platform/files'
+import { filesOf } from './deviceFiles'
 
 /** An entry as a file: its own content, or with its metadata in a form that comes back into a journal. */
 export async function writeFile(

@@ -3,7 +3,7 @@ import { notice } from 'vorla-web/notice'
 import { toBlob } from './base64'
 import { isTextType, openedBy } from './fileTypes'
 import { t } from './localization'
-import { filesOf, type ChosenFile } from './platform/files'
+import { filesOf, type ChosenFile } from './deviceFiles'
 
 export const askAndReadFiles = (): Promise<void> => filesOf().read(importFile)
 

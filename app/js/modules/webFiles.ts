@@ -1,7 +1,7 @@
 import { dataUrlOf } from 'vorla-web/kit/files'
-import { toBlob } from '../base64'
-import { isTextType, validTypes } from '../fileTypes'
-import type { Files } from './files'
+import { toBlob } from './base64'
+import { isTextType, validTypes } from './fileTypes'
+import type { Files } from './deviceFiles'
 
 /** Files by the means of a browser: a download, and its own choice of files. */
 export const webFiles: Files = {

@@ -1,6 +1,6 @@
-import { constant, getClientPlatform } from '../../platform'
-import { desktopFiles } from './desktop'
-import { webFiles } from './web'
+import { constant, getClientPlatform } from '../platform'
+import { desktopFiles } from './desktopFiles'
+import { webFiles } from './webFiles'
 
 /** A file that the child has chosen. */
 export interface ChosenFile {

@@ -1,4 +1,4 @@
-import type { ChosenFile, Files } from './files'
+import type { ChosenFile, Files } from './deviceFiles'
 
 /** Files by the program's window, with the dialogs of the system. A closed dialog answers nothing. */
 export const desktopFiles: Files = {
