@@ -54,6 +54,23 @@ test('slices get lighter', () => {
   expect(gradient('#fff', 0)).toEqual([])
 })
 
+test('rows that two children add at the same moment keep their letters and get one order', () => {
+  const hers = structuredClone(page)
+  const add = (key: string) => ['addTableData', { obj: { x: 4, y: '1', key }, idx: 3 }] as const
+  const type = (key: string, value: string) =>
+    ['updateTableData', { selectedField: { i: 3, axis: 'x', key }, value }] as const
+  const his = [add('b'), type('b', 'Kiwi')]
+  const her = [add('a'), type('a', 'Lime')]
+  for (const [action, data] of [...his, ...her]) execute(page, action, data)
+  for (const [action, data] of [...her, ...his]) execute(hers, action, data)
+  expect(rows()).toBe('Apple:5 Pear:3 Plum:-1 Lime:1 Kiwi:1')
+  expect(hers.tabularData).toEqual(page.tabularData)
+
+  execute(page, 'removeTableData', { idx: 3, key: 'b' })
+  execute(page, ...type('b', 'gone'))
+  expect(rows()).toBe('Apple:5 Pear:3 Plum:-1 Lime:1')
+})
+
 describe('a chart and its table', () => {
   test('a CSV file is drawn from its first two columns', () => {
     openCsv('Town,People,Note\nRome,"2,800,000",old\nOslo,"0,7",cold')

@@ -16,6 +16,8 @@ export type Lettered = (typeof lettered)[number]
 export interface Row {
   x: string | number
   y: string
+  /** A row that was added: the same on the pages of all who share the chart, wherever it stands there. */
+  key?: string
 }
 
 export interface Font {

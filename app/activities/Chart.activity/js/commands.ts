@@ -23,9 +23,9 @@ export interface SharedPage extends Chart {
 interface Data {
   init: object
   updateTitle: { title: string }
-  updateTableData: { selectedField: { i: number; axis: Axis }; value: string }
-  addTableData: { obj: Row }
-  removeTableData: { idx: number }
+  updateTableData: { selectedField: { i: number; axis: Axis; key?: string }; value: string }
+  addTableData: { obj: Row; idx: number }
+  removeTableData: { idx: number; key?: string }
   swapData: { a: number; b: number }
   swapColumn: { a: number; b: number }
   updateLabel: { value: string; axis: Axis }
@@ -39,6 +39,10 @@ interface Data {
 export type Action = keyof Data
 /** Changes the chart, here and for all who share it. */
 export type Run = <A extends Action>(action: A, data: Data[A]) => void
+
+/** Others may have added or taken out rows before they heard of this one. */
+const placeOf = (rows: Row[], index: unknown, key: unknown): unknown =>
+  isText(key) ? rows.findIndex((row) => row.key === key) : index
 
 /** False when the data doesn't fit; then nothing has changed. */
 type Commands = { [A in Action]: (page: SharedPage, data: { [K in keyof Data[A]]: unknown }) => boolean }
@@ -59,25 +63,32 @@ const commands: Commands = {
 
   updateTableData({ tabularData }, { selectedField, value }) {
     if (!isRecord(selectedField) || !isText(value)) return false
-    const { i, axis } = selectedField
-    if (!isIn(tabularData, i) || !isAxis(axis)) return false
-    tabularData[i]![axis] = value
+    const { i, axis, key } = selectedField
+    const place = placeOf(tabularData, i, key)
+    if (!isIn(tabularData, place) || !isAxis(axis)) return false
+    tabularData[place]![axis] = value
     return true
   },
 
-  addTableData({ tabularData }, { obj }) {
+  addTableData({ tabularData }, { obj, idx }) {
     if (!isRecord(obj)) return false
-    tabularData.push(rowFrom(obj))
+    const row = rowFrom(obj)
+    // Rows that two children add at the same moment get the same order on all pages.
+    const place = tabularData.findIndex(
+      ({ key = '' }, place) => place >= Number(idx) && key > (row.key ?? ''),
+    )
+    tabularData.splice(place < 0 ? tabularData.length : place, 0, row)
     return true
   },
 
-  removeTableData(page, { idx }) {
-    if (!isIn(page.tabularData, idx)) return false
+  removeTableData(page, { idx, key }) {
+    const place = placeOf(page.tabularData, idx, key)
+    if (!isIn(page.tabularData, place)) return false
     const { header, data } = page.jsonData
-    page.tabularData.splice(idx, 1)
+    page.tabularData.splice(place, 1)
     page.jsonData = csvTable(
       header,
-      data.filter((_, index) => index !== idx),
+      data.filter((_, index) => index !== place),
     )
     return true
   },

@@ -65,9 +65,10 @@ export const isColour = (value: unknown): value is ChartColor['fill'] =>
 
 export const isFamily = (value: unknown): value is Font['fontfamily'] => fontFamilies.includes(value as never)
 
-export const rowFrom = ({ x, y }: Record<string, unknown>): Row => ({
+export const rowFrom = ({ x, y, key }: Record<string, unknown>): Row => ({
   x: typeof x === 'number' ? x : textFrom(x),
   y: textFrom(y),
+  ...(typeof key === 'string' && { key }),
 })
 
 const textFrom = (value: unknown) =>
