@@ -39,7 +39,10 @@ export function shareDocument(editor: Editor, l10n: L10n): void {
       if (known) receive(user, known)
     },
     onUser,
-    onClosed: () => cursors.clearCursors(),
+    onClosed() {
+      cursors.clearCursors()
+      showHistory(true)
+    },
   })
 
   const send = (content: Content) => session.send({ content: packed(content) })
