@@ -70,7 +70,7 @@ export async function send<Reply>(method: string, address: string, request: Requ
   if (response.ok) return reply as Reply
   const code = (reply as { code?: number } | null)?.code
   if (code === failure.sessionExpired && expires) sessionExpired()
-  throw code
+  throw code ?? failure.unreadable
 }
 
 function readJson(text: string): unknown {
