@@ -133,7 +133,8 @@ export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 
 function bindHelpButton(tour: NonNullable<Start<unknown>['tour']>) {
   document.getElementById('help-button')?.addEventListener('click', async () => {
     const { startTour } = await import('../tour')
-    startTour(typeof tour === 'function' ? tour() : tour)
+    // A narrow window has no room for every button.
+    startTour(typeof tour === 'function' ? tour() : tour, { drop: 'unseen' })
   })
 }
 
