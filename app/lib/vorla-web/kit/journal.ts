@@ -45,9 +45,19 @@ export interface Export {
   done?: string | HTMLElement | null
 }
 
+/** Children press twice, and want one. */
+const doublePress = 1000
+const justMade = new Map<JournalText, Promise<boolean>>()
+
 /** Puts something that the child has made into the journal, as an entry of its own. */
-export async function exportToJournal(made: Export): Promise<boolean> {
-  const { text, mimetype, title, activity, done } = made
+export function exportToJournal(made: Export): Promise<boolean> {
+  const stored = justMade.get(made.text) ?? store(made)
+  justMade.set(made.text, stored)
+  setTimeout(() => justMade.delete(made.text), doublePress)
+  return stored
+}
+
+async function store({ text, mimetype, title, activity, done }: Export): Promise<boolean> {
   const entry = await newEntry(text, mimetype, title, activity)
   const stored = find().some(({ objectId }) => objectId === entry?.objectId)
   if (!stored) notice(say('notSaved'))
