@@ -37,7 +37,8 @@ export class Palette {
     document.body.append(this.root)
 
     invoker.setAttribute('aria-haspopup', 'true')
-    invoker.addEventListener('click', () => {
+    invoker.addEventListener('click', ({ detail: presses }) => {
+      if (presses > 1) return // a double press opens it like a single one
       if (!this.isDown()) return this.popDown()
       const byKeyboard = invoker.matches(':focus-visible')
       this.popUp()
