@@ -8,17 +8,12 @@ import { Machine, openDisplay, type Program } from './program.ts'
 /** Measures how long a child waits, as ratios to an empty page in the same browser. */
 const rounds = 5
 
-/** Runs in every page: notes when something was last painted, from the start of all times. */
-function notePainting(): void {
-  const note = () =>
-    requestAnimationFrame(() =>
-      setTimeout(() => document.documentElement?.setAttribute('painted', String(Date.now()))),
-    )
+/** Stands in every page: notes when something was last painted, in milliseconds since 1970. */
+const notePainting = `
   new MutationObserver((changes) => {
-    if (changes.some(({ addedNodes }) => addedNodes.length > 0)) note()
-  }).observe(document, { childList: true, subtree: true })
-  note()
-}
+    if (changes.some(({ addedNodes }) => addedNodes.length > 0))
+      requestAnimationFrame(() => setTimeout(() => (window.painted = Date.now())))
+  }).observe(document, { childList: true, subtree: true })`
 
 /** The built pages with that script in them, and an empty page beside them. */
 function preparePages(): string {
@@ -28,21 +23,23 @@ function preparePages(): string {
   for (const name of readdirSync(pages, { recursive: true, encoding: 'utf8' })) {
     if (!name.endsWith('.html')) continue
     const page = readFileSync(join(pages, name), 'utf8')
-    writeFileSync(join(pages, name), page.replace('<head>', `<head><script>(${notePainting})()</script>`))
+    writeFileSync(join(pages, name), page.replace('<head>', `<head><script>${notePainting}</script>`))
   }
   return pages
 }
 
-/** When the page has stopped painting, in milliseconds since 1970. */
+/** When the page that shows the selector has stopped painting. */
 async function painted(page: Page, selector: string): Promise<number> {
-  await page.waitForSelector(selector, { state: 'attached' })
-  const time = () => page.evaluate(() => Number(document.documentElement.getAttribute('painted')))
-  for (let last = await time(); ;) {
+  const look = (selector: string) =>
+    document.querySelector(selector) && (window as { painted?: number }).painted
+  for (let last = 0, end = Date.now() + 30_000; Date.now() < end;) {
+    // The page may be changing at this moment.
+    const now = await page.evaluate(look, selector).catch(() => null)
+    if (now && now === last) return now
+    last = now || 0
     await page.waitForTimeout(400)
-    const now = await time()
-    if (now === last) return now
-    last = now
   }
+  throw new Error(`${selector} never came`)
 }
 
 /** The time from a press to the painted view behind it. */
@@ -71,12 +68,17 @@ function fillJournal(page: Page, entries: number): Promise<void> {
       }
       localStorage.setItem(`vorla_datastore_${n}`, JSON.stringify({ metadata, text: null }))
     }
+    // Back to the home view.
+    const user = JSON.parse(localStorage.getItem('vorla_settings')!)
+    localStorage.setItem('vorla_settings', JSON.stringify({ ...user, view: 0 }))
   }, entries)
 }
 
 const display = await openDisplay()
 const pages = preparePages()
 const machine = new Machine(display.name, pages)
+const blank = mkdtempSync(join(tmpdir(), 'tembrolin-blank-'))
+cpSync(join(pages, 'empty.html'), join(blank, 'index.html'))
 const times: Record<string, number[]> = {}
 const note = (what: string, ms: number) => (times[what] ??= []).push(ms)
 
@@ -94,13 +96,16 @@ await first.close()
 for (let round = 0; round < rounds; round++) {
   const open = (program: Program, view: string) =>
     painted(program.page, view).then((time) => time - program.began)
-  const empty = await new Machine(display.name, pages).start('--empty')
-  note('empty window', await open(empty, 'body'))
+  const empty = await new Machine(display.name, blank).start()
+  note('empty window', await open(empty, 'p'))
   await empty.close()
   const program = await machine.start()
   note('start to home view', await open(program, '#homescreen .home-icon svg'))
   const { page } = program
-  note('home to activity', await wait(page, '#homescreen .home-icon', '#stop-button'))
+  note(
+    'home to activity',
+    await wait(page, `#homescreen .home-icon:nth-child(${(round % activities) + 1})`, '#stop-button'),
+  )
   note('activity to home', await wait(page, '#stop-button', '#homescreen .home-icon svg'))
   for (const entries of [50, 5000]) {
     await fillJournal(page, entries)
@@ -112,6 +117,7 @@ for (let round = 0; round < rounds; round++) {
     )
   }
   note('empty page', await openEmptyPage(page))
+  await fillJournal(page, 0)
   await program.close()
 }
 display.close()

@@ -72,6 +72,11 @@ export class Machine {
     const program = this.spawn(...args)
     const ended = new Promise((done) => program.once('exit', done))
     const address = await until(() => readFileSync(port, 'utf8').split('\n')[0])
+    // A page that is still on its way would stay dead for Playwright.
+    await until(async () => {
+      const pages: { title: string }[] = await (await fetch(`http://127.0.0.1:${address}/json`)).json()
+      return pages.some(({ title }) => title && !title.includes('localhost'))
+    })
     const browser = await playwright.connectOverCDP(`http://127.0.0.1:${address}`)
     const page = await until(() =>
       browser
@@ -112,11 +117,11 @@ export async function answerDialog(display: string, title: string, path: string 
 
 const settled = () => new Promise((done) => setTimeout(done, 500))
 
-export async function until<T>(look: () => T | undefined, ms = 15_000): Promise<NonNullable<T>> {
+export async function until<T>(look: () => T | Promise<T>, ms = 15_000): Promise<NonNullable<T>> {
   for (const end = Date.now() + ms; ;) {
     let found: T | undefined
     try {
-      found = look()
+      found = await look()
     } catch {
       // Not there yet.
     }
