@@ -15,12 +15,11 @@ const everyHead: HtmlTagDescriptor[] = [
   { tag: 'style', children: '#activity-button { background-image: url(activity/activity-icon.svg) }' },
 ]
 
-/** Gives the page of an activity what stands in the head of all of them, unless it says it itself. */
+/** Gives the page of an activity what stands in the head of all of them. */
 export const activityHead = (): Plugin => ({
   name: 'tembrolin-activity-head',
   transformIndexHtml: {
     order: 'pre',
-    handler: (page, { path }) =>
-      path.includes('/activities/') && !page.includes('name="viewport"') ? everyHead : [],
+    handler: (_page, { path }) => (path.includes('/activities/') ? everyHead : []),
   },
 })
