@@ -1,5 +1,6 @@
 import type { Config, Driver, DriveStep, PopoverDOM } from 'driver.js'
-import { inUserLanguage, pageTexts } from './l10n'
+import { pageTexts } from './l10n'
+import { say } from './texts'
 
 type Side = 'top' | 'bottom' | 'left' | 'right'
 
@@ -117,11 +118,10 @@ async function loadEngine() {
 
 function settings(steps: TourStep[], options: TourOptions): Config {
   const { lockElement = false, escape = true, lastButton = 'next', padSingle = false } = options
-  const own = inUserLanguage(buttonLabels)
   const labels = {
-    prev: options.labels?.prev ?? text('TutoPrev', own.prev),
-    next: options.labels?.next ?? text('TutoNext', own.next),
-    end: options.labels?.end ?? text('TutoEnd', own.end),
+    prev: options.labels?.prev ?? text('TutoPrev', say('back')),
+    next: options.labels?.next ?? text('TutoNext', say('next')),
+    end: options.labels?.end ?? text('TutoEnd', say('end')),
   }
   const endsByButton = lastButton === 'end' && !(padSingle && steps.length === 1)
   let shown: TourStep | null = null
@@ -144,7 +144,7 @@ function settings(steps: TourStep[], options: TourOptions): Config {
     prevBtnText: labels.prev,
     nextBtnText: labels.next,
     doneBtnText: endsByButton ? labels.end : labels.next,
-    closeBtnLabel: own.end,
+    closeBtnLabel: say('end'),
     overlayOpacity: 0.8,
     overlayClickBehavior: 'none',
     allowKeyboardControl: escape,
@@ -200,16 +200,3 @@ function frameOver(named: string | Element, height: number): HTMLElement {
 }
 
 const text = (key: string, otherwise = key) => pageTexts()?.find(key) ?? otherwise
-
-const buttonLabels = {
-  en: { prev: 'Back', next: 'Next', end: 'End' },
-  fr: { prev: 'Retour', next: 'Suivant', end: 'Fin' },
-  es: { prev: 'Atrás', next: 'Siguiente', end: 'Fin' },
-  pt: { prev: 'Voltar', next: 'Seguinte', end: 'Fim' },
-  de: { prev: 'Zurück', next: 'Weiter', end: 'Ende' },
-  pl: { prev: 'Wstecz', next: 'Dalej', end: 'Koniec' },
-  ar: { prev: 'السابق', next: 'التالي', end: 'إنهاء' },
-  ja: { prev: '戻る', next: '次へ', end: '終わり' },
-  ibo: { prev: 'Azụ', next: 'Ọzọ', end: 'Ọgwụgwụ' },
-  yor: { prev: 'Ẹ̀yìn', next: 'Tókàn', end: 'Ìparí' },
-}

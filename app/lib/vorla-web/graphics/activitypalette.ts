@@ -1,5 +1,6 @@
 import type { DatastoreObject } from '../datastore'
 import type { Metadata } from '../journal/types'
+import { say } from '../texts'
 import { Palette } from './palette'
 
 /** The palette of the activity button: the title and the description of the journal entry. */
@@ -19,12 +20,12 @@ export class ActivityPalette extends Palette {
     this.titleField.type = 'text'
     this.titleField.id = 'title'
     this.titleField.autocomplete = 'off'
-    this.titleField.ariaLabel = 'Title'
+    this.titleField.ariaLabel = say('title')
 
     const label = document.createElement('label')
     label.className = 'palette-row'
     label.htmlFor = 'description'
-    label.textContent = 'Description:'
+    label.textContent = say('description')
     this.descriptionField.id = 'description'
     this.descriptionField.rows = 8
 

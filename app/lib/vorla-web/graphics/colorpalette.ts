@@ -1,3 +1,4 @@
+import { say } from '../texts'
 import { choices, sliderField } from './menupalette'
 import { Palette } from './palette'
 
@@ -48,7 +49,9 @@ export class ColorPalette extends Palette {
       })
       return swatch
     })
-    this.sliders = sliders ? ['Red', 'Green', 'Blue'].map((name) => sliderField(name, 0, 255)) : []
+    this.sliders = sliders
+      ? (['red', 'green', 'blue'] as const).map((name) => sliderField(say(name), 0, 255))
+      : []
     for (const slider of this.sliders) {
       slider.addEventListener('input', () => this.show(this.mixed()))
       slider.addEventListener('change', () => this.setColor(this.mixed()))

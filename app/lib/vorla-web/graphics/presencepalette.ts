@@ -3,19 +3,10 @@ import { userList } from '../kit/people'
 import { inUserLanguage } from '../l10n'
 import { notice } from '../notice'
 import client, { type Peer, type PresenceClient } from '../presence'
-import { say } from '../texts'
+import { say, texts } from '../texts'
 import alone from './icons/actions/zoom-home.svg'
 import together from './icons/actions/zoom-neighborhood.svg'
 import { Palette } from './palette'
-
-const english = { private: 'Private', shared: 'Shared' }
-const labels = {
-  en: english,
-  fr: { private: 'Privée', shared: 'Partagée' },
-  es: { private: 'Privado', shared: 'Compartida' },
-  pt: { private: 'Particular', shared: 'Compartilhada' },
-  de: { private: 'Privat', shared: 'Freigegebenes' },
-}
 
 const connectionCheck = 1500
 
@@ -27,7 +18,7 @@ export class PresencePalette extends Palette {
   /** Replaced by pages that keep a list of their own: all members, the one who shared first. */
   onUsersListChanged: (users: Peer[]) => void = () => {}
 
-  private texts = english
+  private texts = texts.en
   private shared = false
   private sharedHere = false
   private together = false
@@ -52,7 +43,7 @@ export class PresencePalette extends Palette {
     this.aloneButton.addEventListener('click', () => this.setShared(false))
     this.togetherButton.addEventListener('click', () => this.share())
     window.addEventListener('localized', () => {
-      this.texts = inUserLanguage<typeof english>(labels)
+      this.texts = inUserLanguage(texts)
       this.label()
     })
     presence.watchMembers((members) => {

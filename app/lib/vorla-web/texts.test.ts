@@ -1,0 +1,30 @@
+import { readdirSync } from 'node:fs'
+import { join } from 'node:path'
+import { describe, expect, it } from 'vitest'
+import { texts as chooser } from './graphics/chooser/texts'
+import { texts as library } from './texts'
+
+type Tables = Record<string, Record<string, string>>
+
+const languages = readdirSync(join(import.meta.dirname, '../../locales'))
+  .map((name) => name.replace('.json', ''))
+  .sort()
+
+/** "{{name}}" and the like, by key. */
+const places = (table: Record<string, string>) =>
+  Object.fromEntries(Object.entries(table).map(([key, text]) => [key, text.match(/{{\w+}}/g)]))
+
+describe.each<[string, Tables]>([
+  ['the library', library],
+  ['the journal chooser', chooser],
+])('%s', (_, tables) => {
+  it('speaks every language of the host', () => {
+    expect(Object.keys(tables).sort()).toEqual(languages)
+  })
+
+  it.each(languages)('says everything in %s', (language) => {
+    const table = tables[language] ?? {}
+    expect(places(table)).toEqual(places(tables.en!))
+    expect(Object.keys(table).filter((key) => !table[key]?.trim())).toEqual([])
+  })
+})
