@@ -36,7 +36,7 @@ editor.enable()
 bindToolbar(editor, l10n)
 bindClipboard(editor)
 bindExport(editor, l10n)
-shareDocument(editor, l10n)
+shareDocument(editor)
 // A story goes on at its end. On a new sheet, the empty line above the picture waits for the first word.
 editor.setSelection(editor.getLength() - (objectId || sharedId ? 1 : 3), 0)
 document.getElementById('canvas')!.scrollTop = 0

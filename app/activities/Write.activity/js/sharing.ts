@@ -4,7 +4,6 @@ import { createUUID } from 'vorla-web/datastore'
 import { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { announce } from 'vorla-web/kit/people'
 import { shareSession } from 'vorla-web/kit/session'
-import type { L10n } from 'vorla-web/l10n'
 import type { Peer, UserChange } from 'vorla-web/presence'
 import type { Editor } from 'vorla-web/richtext/editor'
 import { SharedText, type Beginning, type SentChange } from 'vorla-web/richtext/sharedtext'
@@ -16,7 +15,7 @@ interface Message {
 }
 
 /** Lets several children write in one document, and see where the others are. */
-export function shareDocument(editor: Editor, l10n: L10n): void {
+export function shareDocument(editor: Editor): void {
   const invoker = document.getElementById('network-button')!
   const cursors = editor.getModule('cursors') as QuillCursors
   /** Null until the document is shared, or until the one who joins has got it. */
@@ -104,10 +103,7 @@ export function shareDocument(editor: Editor, l10n: L10n): void {
     }
     if (move === 1 && !isMe(user)) showCursor(user)
     if (move === -1) cursors.removeCursor(cursorOf(user))
-    announce(change, {
-      text: l10n.get(move === 1 ? 'PlayerJoin' : 'PlayerLeave', { user: user.name }),
-      height: 30,
-    })
+    announce(change, { height: 30 })
     session.members((members) => (users = members))
   }
 
