@@ -1,3 +1,4 @@
+import { keepFocusInside } from './focus'
 import { say } from './texts'
 
 export interface NoticeOptions {
@@ -95,15 +96,4 @@ export function dialog(options: DialogOptions): Dialog {
   box.focus()
   options.onShown?.()
   return shown
-}
-
-function keepFocusInside(box: HTMLElement, event: KeyboardEvent) {
-  const fields = box.querySelectorAll<HTMLElement>(
-    'button:enabled, input:enabled, select:enabled, textarea:enabled, a[href], [tabindex="0"], [contenteditable="true"]',
-  )
-  const end = event.shiftKey ? fields[0] : fields[fields.length - 1]
-  if (end && document.activeElement !== end && document.activeElement !== box) return
-  event.preventDefault()
-  const next = event.shiftKey ? fields[fields.length - 1] : fields[0]
-  next?.focus()
 }
