@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { child } from './child.ts'
 import { expect, test } from './library/trial.ts'
 
 /** Two palettes on the toolbar; the page notes what they raise. */
@@ -43,6 +44,20 @@ test('one palette is open at a time, until something else is pressed', async ({ 
 
   // Tours and page code find the parts of a closed palette: it keeps its place.
   expect(await sizes.evaluate((element) => element.getClientRects().length)).toBe(1)
+})
+
+test('the network palette speaks the language of the child, made before the texts or after', async ({
+  open,
+}) => {
+  const page = await open({}, child('Ada', { language: 'fr' }))
+  const headings = await page.evaluate(() => {
+    const make = () => new window.library.PresencePalette(document.getElementById('network-button')!)
+    make()
+    window.dispatchEvent(new Event('localized'))
+    make()
+    return [...document.querySelectorAll('.network-text')].map(({ textContent }) => textContent)
+  })
+  expect(headings).toEqual(['Privée', 'Privée'])
 })
 
 test('a tour leaves out what isn’t there', async ({ open }) => {

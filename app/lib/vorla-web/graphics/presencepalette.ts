@@ -10,6 +10,10 @@ import { Palette } from './palette'
 
 const connectionCheck = 1500
 
+/** In English until the page has its own texts, which may be before or after there is a palette. */
+let words = texts.en
+window.addEventListener('localized', () => (words = inUserLanguage(texts)))
+
 /**
  * The palette of the network button: work alone or together, and with whom. It raises "shared" when the
  * user wants to share; the page then creates the shared activity.
@@ -18,7 +22,6 @@ export class PresencePalette extends Palette {
   /** Replaced by pages that keep a list of their own: all members, the one who shared first. */
   onUsersListChanged: (users: Peer[]) => void = () => {}
 
-  private texts = texts.en
   private shared = false
   private sharedHere = false
   private together = false
@@ -42,10 +45,7 @@ export class PresencePalette extends Palette {
 
     this.aloneButton.addEventListener('click', () => this.setShared(false))
     this.togetherButton.addEventListener('click', () => this.share())
-    window.addEventListener('localized', () => {
-      this.texts = inUserLanguage(texts)
-      this.label()
-    })
+    window.addEventListener('localized', () => this.label())
     presence.watchMembers((members) => {
       this.showMembers(members)
       this.onUsersListChanged(members)
@@ -76,9 +76,9 @@ export class PresencePalette extends Palette {
   }
 
   private label() {
-    this.heading.textContent = this.shared ? this.texts.shared : this.texts.private
-    this.aloneButton.title = this.texts.private
-    this.togetherButton.title = this.texts.shared
+    this.heading.textContent = this.shared ? words.shared : words.private
+    this.aloneButton.title = words.private
+    this.togetherButton.title = words.shared
   }
 
   /** Who has lost the others is told so, and can't share again on this page. */
