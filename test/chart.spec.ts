@@ -1,41 +1,6 @@
-import type { Browser, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
+import { openFor, share } from './classmates.ts'
 import { enter, expect, test } from './pages.ts'
-
-const colors = { stroke: '#005FE4', fill: '#FF2B34' }
-/** Ids of the charts that were shared. */
-const charts: string[] = []
-/** What the pages have told each other. */
-const messages: string[] = []
-
-/** Opens Chart for a child on a computer of her own; with an id she joins a chart. */
-async function openChart(browser: Browser, address: string, name: string, presence: number, id = '') {
-  const context = await browser.newContext({ viewport: { width: 1280, height: 720 } })
-  const child = {
-    name,
-    networkId: name,
-    language: 'en',
-    colorvalue: colors,
-    server: { url: 'http://localhost', presence },
-  }
-  await context.addInitScript((child) => (localStorage['vorla_settings'] = JSON.stringify(child)), child)
-  const page = await context.newPage()
-  page.on('websocket', (socket) => {
-    socket.on('framesent', ({ payload }) => messages.push(String(payload)))
-    socket.on('framereceived', ({ payload }) => {
-      const { type, data } = JSON.parse(String(payload))
-      if (type === 2) charts.push(data)
-    })
-  })
-  const query = new URLSearchParams({
-    aid: '1',
-    a: 'org.kestwold.ChartActivity',
-    n: 'Chart',
-    ...(id && { s: id }),
-  })
-  await page.goto(`${address}/activities/Chart.activity/index.html?${query}`)
-  await expect(page.locator('#data-panel .data-head')).toContainText('Name')
-  return page
-}
 
 /** What a chart looks like. */
 const seen = (page: Page) =>
@@ -53,14 +18,14 @@ const seen = (page: Page) =>
   })
 
 test('two children make one chart', async ({ browser, address, classroom }) => {
-  const ada = await openChart(browser, address, 'Ada', classroom.presencePort)
+  const room = { browser, address, presence: classroom.presencePort }
+  const first = await openFor('Ada', 'Chart', room)
+  const ada = first.page
   await expect(ada.locator('#data-panel input')).toHaveCount(6)
   await ada.locator('#data-panel input').first().fill('Apple')
-  await ada.click('#network-button')
-  await ada.click('#shared-button')
-  await expect.poll(() => charts).toHaveLength(1)
+  const id = await share(first)
 
-  const bo = await openChart(browser, address, 'Bo', classroom.presencePort, charts[0])
+  const { page: bo } = await openFor('Bo', 'Chart', room, id)
   await expect(ada.getByRole('status')).toContainText('Bo makes the chart with you now.')
   await expect(bo.locator('#data-panel input').first()).toHaveValue('Apple')
   expect(await seen(bo)).toEqual(await seen(ada))
@@ -71,7 +36,7 @@ test('two children make one chart', async ({ browser, address, classroom }) => {
   await ada.click('#config-button')
   await expect(bo.locator('#chart-fill')).toBeVisible()
 
-  // Both choose a color at once: each hears of the other's choice, and then it is quiet.
+  // Both choose a color at once.
   for (const [page, color] of [
     [ada, 3],
     [bo, 4],
@@ -79,16 +44,15 @@ test('two children make one chart', async ({ browser, address, classroom }) => {
     await page.click('#chart-fill')
     await page.locator('.palette-open .colorpalette-swatch').nth(color).focus()
   }
+  const sentBefore = first.sent.length
   await Promise.all([ada.keyboard.press('Enter'), bo.keyboard.press('Enter')])
-  await ada.waitForTimeout(500)
-  const before = messages.length
-  await ada.waitForTimeout(500)
-  expect(messages.slice(before)).toEqual([])
 
   await bo.click('#activity-button')
   await bo.fill('#activity-palette #title', 'Fruits')
   await bo.keyboard.press('Escape')
   await expect(ada.locator('#activity-palette #title')).toHaveValue('Fruits')
+  // By now she has heard of Bo's color too: she sent her own, and didn't send his back.
+  expect(first.sent).toHaveLength(sentBefore + 1)
   await expect(ada.locator('#data-panel input')).toHaveCount(8)
   const [hers, his] = [await seen(ada), await seen(bo)]
   expect(hers).toMatchObject({ labels: ['Apple', ...hers.labels.slice(1, 3), 'Kiwi'], type: 'horizontalBar' })
@@ -98,7 +62,7 @@ test('two children make one chart', async ({ browser, address, classroom }) => {
   // Who comes when the first child has gone finds the chart all the same.
   await ada.click('#stop-button')
   await expect(bo.getByRole('status').last()).toContainText('Ada')
-  const cleo = await openChart(browser, address, 'Cleo', classroom.presencePort, charts[0])
+  const { page: cleo } = await openFor('Cleo', 'Chart', room, id)
   await expect(cleo.locator('#data-panel input')).toHaveCount(8)
   expect(await seen(cleo)).toEqual(his)
 })

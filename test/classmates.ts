@@ -8,6 +8,8 @@ interface Classmate {
   page: Page
   /** The id of what she shares, as soon as she does. */
   shared: Promise<string>
+  /** What her page has told the others. */
+  sent: string[]
 }
 
 /** Where the children of a test meet: the pages, and the port on which their server waits for them. */
@@ -27,18 +29,20 @@ export async function openFor(name: string, activity: string, room: Room, id = '
   const context = await browser.newContext({ viewport: { width: 1280, height: 600 } })
   await seat(context, classmate(name, presence))
   const page = await context.newPage()
+  const sent: string[] = []
   const shared = new Promise<string>((resolve) =>
-    page.on('websocket', (socket) =>
+    page.on('websocket', (socket) => {
+      socket.on('framesent', ({ payload }) => sent.push(String(payload)))
       socket.on('framereceived', ({ payload }) => {
         const { type, data } = JSON.parse(String(payload))
         if (type === 2) resolve(data)
-      }),
-    ),
+      })
+    }),
   )
   const query = new URLSearchParams({ aid: '1', a: bundle, n: activity, ...(id && { s: id }) })
   await page.goto(`${address}/${folder}/index.html?${query}`)
   await expect(page.locator('#private-text')).toHaveText(id ? 'Shared' : 'Private')
-  return { page, shared }
+  return { page, shared, sent }
 }
 
 /** Opens her page to the others; gives the id with which they join. */
