@@ -69,7 +69,11 @@ export async function prepareWindow(
 
   const text = loadTexts(o.pages)
   const files = fileRequests(systemDialogs(), text)
-  const close = () => devTools.send('Browser.close').catch(() => {})
+  async function close() {
+    // What a page has stored a moment ago is still on its way to the browser, and would be lost.
+    await new Promise((resolve) => setTimeout(resolve, 250))
+    await devTools.send('Browser.close').catch(() => {})
+  }
 
   function answer({ kind, number, content }: Request, context: number) {
     if (kind === 'quit') return void close()

@@ -118,7 +118,6 @@ for (let round = 0; round < rounds; round++) {
   }
   note('empty page', await openEmptyPage(page))
   await fillJournal(page, 0)
-  await page.waitForTimeout(500)
   await program.close()
 }
 display.close()
