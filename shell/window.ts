@@ -69,9 +69,11 @@ export async function prepareWindow(
 
   const text = loadTexts(o.pages)
   const files = fileRequests(systemDialogs(), text)
+  // The page goes first, as when a child closes the window: it saves what isn't saved yet. Documents in
+  // windows of their own go with the browser, once that has reached the disk.
   async function close() {
-    // What a page has stored a moment ago is still on its way to the browser, and would be lost.
-    await new Promise((resolve) => setTimeout(resolve, 250))
+    await send('Page.close').catch(() => {})
+    await new Promise((resolve) => setTimeout(resolve, 500))
     await devTools.send('Browser.close').catch(() => {})
   }
 

@@ -27,7 +27,8 @@ test('the program fills the screen, knows itself, and keeps what a child made', 
       (await navigator.permissions.query({ name: name as PermissionName })).state
     const sound = new AudioContext()
     await sound.resume()
-    localStorage.setItem('made', 'a drawing')
+    // Activities save when their page goes.
+    addEventListener('pagehide', () => localStorage.setItem('made', 'a drawing'))
     return {
       agent: /Chrome.* TembrolinDesktop\/2/.test(navigator.userAgent),
       granted: [await state('camera'), await state('microphone'), await state('geolocation')],
