@@ -32,7 +32,7 @@ export interface TourOptions {
   drop?: 'own' | 'unseen' | ((element: Element) => boolean)
   /** Keeps steps whose selector finds nothing yet. */
   keepMissing?: boolean
-  /** The element that is shown can't be used meanwhile. */
+  /** The element that is shown can't be used meanwhile; a press on it ends the tour. */
   lockElement?: boolean
   /** Whether the Escape key ends the tour. */
   escape?: boolean
@@ -149,10 +149,19 @@ function settings(steps: TourStep[], options: TourOptions): Config {
     overlayClickBehavior: 'none',
     allowKeyboardControl: escape,
     disableActiveInteraction: lockElement,
+    // "Press here", says the card, and children do: then they press again.
+    onInteraction: (shown, _step, { event, driver }) => {
+      if (lockElement && shown && liesOn(shown, event as MouseEvent)) driver.destroy()
+    },
     duration: 250,
     stagePadding: 5,
     stageRadius: 12,
   }
+}
+
+function liesOn(element: Element, { clientX, clientY }: MouseEvent): boolean {
+  const { left, right, top, bottom } = element.getBoundingClientRect()
+  return left <= clientX && clientX <= right && top <= clientY && clientY <= bottom
 }
 
 function driveStep(step: TourStep, stuck: boolean, onArrival: () => void): DriveStep {
