@@ -47,6 +47,7 @@ test('a new child is shown how to begin, and then her home', async ({ page }) =>
 test('in the journal, the tour shows what the child has there', async ({ page, classroom }) => {
   await enter(page, 'Ada', classroom.url)
   await page.click('#journal-btn')
+  await expect(page.locator('#view_list_button')).toBeHidden() // the toolbar of before
   await help(page).click()
   expect(await follow(page)).not.toContain('timeitem')
   const dueDate = Date.now() + 86_400_000
