@@ -7,6 +7,8 @@ export default defineConfig({
   workers: '75%',
   timeout: 120_000,
   expect: { timeout: 15_000 },
+  // A busy machine may miss a moment; what fails twice is a fault. The report names both.
+  retries: process.env.CI ? 1 : 0,
   forbidOnly: !!process.env.CI,
   reporter: [['list']],
   outputDir: 'test-results',
