@@ -1,10 +1,10 @@
-import { spawn } from 'node:child_process'
 import { desktopMarker } from '../app/lib/vorla-web/desktop.ts'
 import { binding, installBridge, type Request } from './bridge.ts'
 import { origin } from './browser.ts'
 import type { DevTools } from './devtools.ts'
 import { systemDialogs } from './dialogs.ts'
 import { fileRequests } from './files.ts'
+import { guardLinks, type OpenPage } from './links.ts'
 import { loadTexts } from './texts.ts'
 
 const minimum = { width: 640, height: 480 }
@@ -40,7 +40,8 @@ export async function prepareWindow(
   devTools: DevTools,
   o: { pages: string; version: string; debug: boolean },
 ): Promise<ProgramWindow> {
-  const first = await firstPage(devTools)
+  const keepInside = guardLinks(devTools)
+  const first = await firstPage(devTools, keepInside)
   const send = (method: string, params?: object) => devTools.send(method, params, first.session)
 
   devTools.on('Runtime.bindingCalled', (call, session) => {
@@ -64,7 +65,7 @@ export async function prepareWindow(
     }),
     send('Emulation.setUserAgentOverride', { userAgent: `${userAgent} ${desktopMarker}/${o.version}` }),
     devTools.send('Browser.grantPermissions', { origin, permissions }),
-    keepInside(devTools, first.session, first.target),
+    keepInside(first),
   ])
 
   const text = loadTexts(o.pages)
@@ -108,7 +109,7 @@ export async function prepareWindow(
 }
 
 /** Every page that the browser opens is held until somebody has looked at it. */
-function firstPage(devTools: DevTools): Promise<{ session: string; target: string }> {
+function firstPage(devTools: DevTools, keepInside: (page: OpenPage) => Promise<void>): Promise<OpenPage> {
   return new Promise((resolve, reject) => {
     let found = false
     devTools.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {
@@ -119,39 +120,10 @@ function firstPage(devTools: DevTools): Promise<{ session: string; target: strin
         return resolve({ session: sessionId, target: targetInfo.targetId })
       }
       // A document in a window of its own, or a link that wants one: no bridge there.
-      void keepInside(devTools, sessionId, targetInfo.targetId, true).then(run, run)
+      void keepInside({ session: sessionId, target: targetInfo.targetId, isExtra: true }).then(run, run)
     })
     devTools.send('Target.setAutoAttach', autoAttach).catch(reject)
   })
-}
-
-const guarded = new Map<string, { target: string; extra: boolean }>()
-
-/** The window shows the application's own pages only; the web belongs into the system's browser. */
-async function keepInside(devTools: DevTools, session: string, target: string, extra = false): Promise<void> {
-  guarded.set(session, { target, extra })
-  devTools.on('Fetch.requestPaused', ({ requestId, request, frameId }, session_) => {
-    const page = guarded.get(session_!)
-    const outside = frameId === page?.target && new URL(request.url).origin !== origin
-    if (!outside) return void devTools.send('Fetch.continueRequest', { requestId }, session_).catch(() => {})
-    void devTools.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' }, session_).catch(() => {})
-    if (page!.extra) void devTools.send('Target.closeTarget', { targetId: page!.target }).catch(() => {})
-    openOutside(request.url)
-  })
-  await devTools.send('Fetch.enable', { patterns: [{ urlPattern: '*', resourceType: 'Document' }] }, session)
-}
-
-function openOutside(address: string): void {
-  if (!/^https?:/.test(address)) return
-  const [command, ...args] =
-    process.platform === 'darwin'
-      ? ['open']
-      : process.platform === 'win32'
-        ? ['rundll32', 'url.dll,FileProtocolHandler']
-        : ['xdg-open']
-  spawn(command!, [...args, address], { stdio: 'ignore', detached: true })
-    .on('error', () => console.error('No browser for', address))
-    .unref()
 }
 
 async function growToMinimum(devTools: DevTools, targetId: string): Promise<void> {

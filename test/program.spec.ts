@@ -85,6 +85,29 @@ test('switches choose the page', async ({ machine, display }) => {
   await launched.close()
 })
 
+test('the window stays with its own pages; the web opens outside', async ({ machine }) => {
+  const { page, close } = await machine.start('--window')
+  const before = page.url()
+  await page.evaluate(() => {
+    window.open('https://example.org/new')
+    location.href = 'https://example.org/here'
+  })
+  const opened = await until(() => {
+    const addresses = readFileSync(join(machine.folder, 'opened'), 'utf8').trim().split('\n')
+    return addresses.length === 2 ? addresses.sort() : undefined
+  })
+  expect(opened).toEqual(['https://example.org/here', 'https://example.org/new'])
+  await expect
+    .poll(() =>
+      page
+        .context()
+        .pages()
+        .map((open) => open.url()),
+    )
+    .toEqual([before])
+  await close()
+})
+
 test('files go out and come in through the system dialogs', async ({ machine, display }) => {
   const { page, close } = await machine.start()
   const save = (request: SaveRequest) =>

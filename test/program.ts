@@ -51,10 +51,15 @@ export class Machine {
     writeFileSync(browser, `#!/bin/sh\nexec "${chromium()}" --remote-debugging-port=0 ${media} "$@"\n`, {
       mode: 0o755,
     })
+    // The system's browser: notes what it is asked to open.
+    writeFileSync(join(this.folder, 'xdg-open'), `#!/bin/sh\necho "$1" >> "${this.folder}/opened"\n`, {
+      mode: 0o755,
+    })
     return spawn(process.execPath, [resolve(import.meta.dirname, '../build/shell/main.js'), ...args], {
       env: {
         ...process.env,
         DISPLAY: this.display,
+        PATH: `${this.folder}:${process.env['PATH']}`,
         LANG: 'en_US.UTF-8',
         TEMBROLIN_BROWSER: browser,
         TEMBROLIN_PAGES: this.pages,
