@@ -11,11 +11,9 @@ const largest = 500_000
  */
 export function keepSpare(objectId: string, text: JournalText): () => void {
   const spare = { text, number: Math.random() }
-  if (typeof text === 'string' && text.length > largest) {
-    dropSpare(objectId)
-    return () => {}
-  }
-  localStorage.setValue(prefix + objectId, spare)
+  const isSmall = typeof text !== 'string' || text.length <= largest
+  // Without room for this copy, an older one must not come back in its place.
+  if (!isSmall || !localStorage.setValue(prefix + objectId, spare)) dropSpare(objectId)
   return () => {
     if (spareOf(objectId)?.number === spare.number) dropSpare(objectId)
   }
