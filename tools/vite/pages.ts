@@ -7,13 +7,27 @@ import {
   statSync,
   writeFileSync,
 } from 'node:fs'
-import { basename, dirname, extname, join } from 'node:path'
+import { dirname, extname, join, sep } from 'node:path'
 import type { Plugin } from 'vite'
 import { activityList, hostTexts } from './activities.ts'
 import { pictureSheet } from './pictures.ts'
 
-/** Code and styles are bundled; everything else keeps its name and place, since journals store the paths. */
-const bundled = /\.(ts|vue|css|html|md)$|^(activity|about|icons)\.json$/
+const activityFolder = /^activities\/(ActivityTemplate\/\w+|\w+\.activity)\//
+const madeInto = {
+  anywhere: /\.(ts|vue)$|(^|\/)(README|CREDITS)\.md$/,
+  activity: /^(index\.html|(css|js)\/.+\.css|(activity|icons|activity\/about)\.json)$/,
+  platform: /\.(css|html)$|(^|\/)icons\.json$/,
+}
+
+/**
+ * Whether a file below `app` is data of a page, such as a picture, a sound or a story. It keeps its name and
+ * place in the build, since journals store the paths; code, pages, styles and our own tables are made into others.
+ */
+export function isData(path: string): boolean {
+  const place = activityFolder.exec(path)?.[0]
+  const own = place ? madeInto.activity.test(path.slice(place.length)) : madeInto.platform.test(path)
+  return !own && !madeInto.anywhere.test(path)
+}
 
 /** Adds what is collected from the activities' folders, and the pictures, sounds and texts beside the pages. */
 export function pages(app: string, templates: boolean): Plugin {
@@ -57,7 +71,8 @@ export function pages(app: string, templates: boolean): Plugin {
     },
     writeBundle() {
       for (const name of readdirSync(app, { recursive: true, encoding: 'utf8' })) {
-        if (bundled.test(basename(name)) || (!templates && name.includes('ActivityTemplate'))) continue
+        if (!isData(name.replaceAll(sep, '/'))) continue
+        if (!templates && name.includes('ActivityTemplate')) continue
         if (!statSync(join(app, name)).isFile()) continue
         mkdirSync(dirname(join(output, name)), { recursive: true })
         copyFileSync(join(app, name), join(output, name))
