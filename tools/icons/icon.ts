@@ -1,7 +1,8 @@
 import type { Pair } from '../../app/lib/vorla-web/colors'
 import { color, draw, lineWidth, type Drawing } from './drawing'
+import { pairs, type PairName } from './pairs'
 
-export type Icon = Drawing | ({ draw: Drawing } & Partial<Pair>)
+export type Icon = Drawing | ({ draw: Drawing; pair?: PairName } & Partial<Pair>)
 
 /** Readable on white and on the dark toolbar, for pictures that nobody has coloured yet. */
 const neutral: Pair = { stroke: '#7C838A', fill: '#FFFFFF' }
@@ -9,7 +10,10 @@ const neutral: Pair = { stroke: '#7C838A', fill: '#FFFFFF' }
 /** One file for all uses: a picture, a background, a text to recolour, a symbol in the colours of the page. */
 export function icon(what: Icon): string {
   const own = typeof what === 'object' && 'draw' in what ? what : { draw: what }
-  const { stroke, fill, draw: drawing } = { ...neutral, ...own }
+  if (own.pair && !pairs[own.pair]) {
+    throw new Error(`There is no pair "${own.pair}", only ${Object.keys(pairs).join(', ')}`)
+  }
+  const { stroke, fill, draw: drawing } = { ...neutral, ...(own.pair && pairs[own.pair]), ...own }
   return `<!DOCTYPE svg [
   <!ENTITY stroke_color "${stroke}">
   <!ENTITY fill_color "${fill}">

@@ -1,6 +1,8 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { expect, it } from 'vitest'
+import { describe, expect, it } from 'vitest'
+import { activityList } from '../vite/activities'
+import { pairs } from './pairs'
 import { pictures } from './tables'
 
 const app = join(import.meta.dirname, '../../app')
@@ -25,4 +27,26 @@ it('has drawn every table anew after its last change', () => {
     old.map(({ file }) => file),
     'run: npx tsx tools/icons/make.ts',
   ).toEqual([])
+})
+
+describe('a new child’s home', () => {
+  const faces = activityList(app, true).map(({ directory, icon, favorite }) => {
+    const [, stroke] = /stroke_color "(.+?)"/.exec(readFileSync(join(app, directory, icon), 'utf8'))!
+    return {
+      directory,
+      favorite,
+      pair: Object.entries(pairs).find(([, pair]) => pair.stroke === stroke)?.[0],
+    }
+  })
+
+  it('shows every activity in colour', () => {
+    const grey = faces.filter(({ pair }) => !pair).map(({ directory }) => directory)
+    expect(grey, 'give "activity/activity-icon" its pair: tools/icons/README.md names it').toEqual([])
+  })
+
+  it('has no two neighbours alike in its ring', () => {
+    const ring = faces.filter(({ favorite }) => favorite)
+    const alike = ring.filter(({ pair }, place) => pair === ring.at(place - 1)!.pair)
+    expect(alike.map(({ directory, pair }) => `${directory}: ${pair}`)).toEqual([])
+  })
 })
