@@ -79,12 +79,12 @@ it('lists users, shared activities and their members', () => {
     { ...record, id: other, activityId: 'org.example.Paint', owner: 'id-Bo', users: ['id-Bo'] },
   ])
 
-  // The sharer comes back: by arrival she is last, among the members still first.
+  // The sharer comes back: she has nothing yet, so another one is first.
   ada.go()
   const again = visit('Ada')
   again.ask({ type: 4, group })
   expect(again.ask({ type: 3 })[0].users).toEqual(['id-Bo', 'id-Ada'])
-  expect(bo.ask({ type: 9, group })).toEqual([peer('Ada'), peer('Bo')])
+  expect(bo.ask({ type: 9, group })).toEqual([peer('Bo'), peer('Ada')])
 })
 
 it('greets a child again whose old connection is not yet known to be broken', () => {

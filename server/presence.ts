@@ -42,6 +42,9 @@ const peopleOf = (visitors: Iterable<Visitor>): Peer[] => [
   ...new Map([...visitors].map(({ peer }) => [peer.networkId, peer])).values(),
 ]
 
+/** Who has come back while her broken connection still counts is the newest: she has nothing yet. */
+const byArrival = (members: Visitor[]): Peer[] => peopleOf(members.toReversed()).reverse()
+
 /** Who is connected, which activities they share, and the messages between the members. */
 export function openNeighbourhood() {
   const visitors = new Set<Visitor>()
@@ -55,10 +58,7 @@ export function openNeighbourhood() {
     activityId,
     colorvalue,
     owner,
-    // Who has come back while her broken connection still counts is the newest: she has nothing yet.
-    users: peopleOf(members.toReversed())
-      .map(({ networkId }) => networkId)
-      .reverse(),
+    users: byArrival(members).map(({ networkId }) => networkId),
   })
 
   function tell(members: Visitor[], type: number, data: unknown) {
@@ -134,11 +134,7 @@ export function openNeighbourhood() {
         visitor.send(frame(type, { id: activity.id }))
       }
       if (type === types.message && activity.members.includes(visitor)) tell(activity.members, type, data)
-      if (type === types.members) {
-        const people = peopleOf(activity.members)
-        const isSharer = ({ networkId }: Peer) => networkId === activity.owner
-        visitor.send(frame(type, [...people.filter(isSharer), ...people.filter((peer) => !isSharer(peer))]))
-      }
+      if (type === types.members) visitor.send(frame(type, byArrival(activity.members)))
     },
   }
 }

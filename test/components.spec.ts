@@ -51,6 +51,10 @@ test('two children count together', async ({ open, openElsewhere, classroom }) =
   await bo.click('#add-button')
   await expect(ada.locator('#count')).toHaveText('2')
 
+  // What the page decides holds, whoever comes and goes.
+  await expect(ada.locator('#host')).toHaveText('true')
+  await ada.click('#host-button')
   await bo.close()
   await expect(ada.locator('#heard')).toHaveText('initialized localized new came left')
+  await expect(ada.locator('#host')).toHaveText('false')
 })

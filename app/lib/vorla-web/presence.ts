@@ -49,7 +49,7 @@ export class PresenceClient {
   socket: WebSocket | null = null
   userInfo: Peer | null = null
   sharedInfo: SharedInfo | null = null
-  /** The users of the shared activity, the one who shared it first, then by arrival. */
+  /** The users of the shared activity, by arrival. */
   members: Peer[] = []
 
   // One callback for each kind of frame, as pages expect; the library itself uses the watchers.
@@ -116,7 +116,7 @@ export class PresenceClient {
     this.#ask(frame.listActivities, {}, callback)
   }
 
-  /** The one who shared it first, then by arrival. */
+  /** By arrival: who has left and come back is last. */
   listSharedActivityUsers(id: string, callback: (users: Peer[]) => void): void {
     if (this.#ask(frame.listMembers, { group: id }, callback)) this.#memberQuestions.push('page')
   }

@@ -1,5 +1,5 @@
 import { compressToUTF16, decompressFromUTF16 } from 'lz-string'
-import { defineComponent, onMounted, ref, shallowRef } from 'vue'
+import { computed, defineComponent, onMounted, ref, shallowRef } from 'vue'
 import * as activityModule from '../activity/activity'
 import { environment } from '../env'
 import type { PresencePalette } from '../graphics/presencepalette'
@@ -31,8 +31,14 @@ export default defineComponent({
   setup(props, { emit }) {
     const presence = shallowRef<PresenceClient | null>(null)
     const bundleId = ref('')
-    /** Whether this user gives newcomers what there is. */
-    const isHost = ref(false)
+    const isEldest = ref(false)
+    /** What the page has said itself. */
+    const chosen = ref<boolean | null>(null)
+    /** Whether this user gives newcomers what there is: the eldest does, unless the page decides. */
+    const isHost = computed({
+      get: () => chosen.value ?? isEldest.value,
+      set: (host: boolean) => (chosen.value = host),
+    })
     const sibling = siblings()
 
     const isMe = (user: Peer) => user.networkId === presence.value?.getUserInfo()?.networkId
@@ -44,7 +50,7 @@ export default defineComponent({
     }
 
     function userChanged(change: UserChange) {
-      isHost.value = presence.value!.isEldest()
+      isEldest.value = presence.value!.isEldest()
       const mine = isMe(change.user)
       if (!mine || props.ownChanges) emit('user-changed', change)
       if (!mine && props.notices && sibling('VorlaPopup')) {
@@ -96,7 +102,8 @@ export default defineComponent({
       onShared(_event: Event, palette: PresencePalette) {
         openToOthers(bundleId.value, palette, (client) => {
           listen(client)
-          isHost.value = true
+          isEldest.value = true
+          chosen.value = null
         })
       },
     }
