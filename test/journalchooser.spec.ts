@@ -62,3 +62,39 @@ test('a photo that is cancelled leaves nothing behind', async ({ open }) => {
   await page.click('#photo-button')
   await expect.poll(() => chosen(page), { timeout: 10_000 }).toEqual([null, expect.stringContaining('Photo')])
 })
+
+test('a photo from a phone comes in smaller, and a small picture as it is', async ({ open }) => {
+  const page = await open()
+  const received = (title: string, [width, height]: [number, number], mimetype: string, options = {}) => {
+    const seen = page.evaluate(
+      async ({ title, width, height, mimetype, options }) => {
+        const { create, pictureFromJournal } = window.library
+        const canvas = Object.assign(document.createElement('canvas'), { width, height })
+        canvas.getContext('2d')!.fillRect(0, 0, width / 2, height)
+        const stored = canvas.toDataURL(mimetype)
+        await new Promise<void>((resolve) => create({ title, mimetype }, () => resolve(), stored))
+        const { url } = (await pictureFromJournal(options))!
+        const picture = Object.assign(new Image(), { src: url })
+        await picture.decode()
+        const context = canvas.getContext('2d')!
+        context.clearRect(0, 0, width, height)
+        context.drawImage(picture, 0, 0)
+        const corner = [...context.getImageData(picture.width - 2, 2, 1, 1).data]
+        return [url === stored, /[a-z]+(?=;)/.exec(url)![0], picture.width, picture.height, corner]
+      },
+      { title, width, height, mimetype, options },
+    )
+    return page.click(`.chooser-row:has-text("${title}")`).then(() => seen)
+  }
+  const white = [255, 255, 255, 255]
+  const clear = [0, 0, 0, 0]
+  expect(await received('Tree', [4000, 3000], 'image/png')).toEqual([false, 'jpeg', 1600, 1200, white])
+  expect(await received('Leaf', [300, 900], 'image/png', { largest: 600, transparent: true })).toEqual([
+    false,
+    'png',
+    200,
+    600,
+    clear,
+  ])
+  expect(await received('Bud', [1600, 10], 'image/png')).toEqual([true, 'png', 1600, 10, clear])
+})

@@ -3,6 +3,7 @@ import * as datastore from 'vorla-web/datastore'
 import * as chooser from 'vorla-web/graphics/journalchooser'
 import { ChoicePalette } from 'vorla-web/graphics/menupalette'
 import { PresencePalette } from 'vorla-web/graphics/presencepalette'
+import { pictureFromJournal } from 'vorla-web/kit/journal'
 import { shareSession } from 'vorla-web/kit/session'
 import { startPage } from 'vorla-web/kit/start'
 import { startTour } from 'vorla-web/tour'
@@ -14,6 +15,7 @@ const library = {
   chooser,
   ChoicePalette,
   PresencePalette,
+  pictureFromJournal,
   shareSession,
   startPage,
   startTour,

@@ -8,7 +8,7 @@ const frame = 5
 
 /** The child picks a picture of the journal; it follows the pointer to its place, then grows or shrinks. */
 export async function insertImage(app: PaintApp): Promise<void> {
-  const chosen = await pictureFromJournal()
+  const chosen = await pictureFromJournal({ transparent: true })
   if (!chosen) return
   try {
     layDown(app, await imageOf(chosen.url))

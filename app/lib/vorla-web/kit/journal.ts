@@ -71,12 +71,22 @@ export interface Picture {
   metadata: Metadata
 }
 
-/** Lets the child pick a picture from the journal, with `paint` a painting too; null when she doesn't. */
-export async function pictureFromJournal(options: { paint?: boolean } = {}): Promise<Picture | null> {
+export interface PictureOptions {
+  /** Offers paintings too. */
+  paint?: boolean
+  /** Pixels a side; a larger picture is made smaller. */
+  largest?: number
+  /** Keeps what is transparent in a large picture; otherwise it becomes white. */
+  transparent?: boolean
+}
+
+/** Lets the child pick a picture from the journal; null when she doesn't. */
+export async function pictureFromJournal(options: PictureOptions = {}): Promise<Picture | null> {
   const filters = [{ mimetype: 'image/png' }, { mimetype: 'image/jpeg' }]
   const { open } = await import('../graphics/journalchooser')
   const entry = await open({ filters: options.paint ? [...filters, { activity: paint }] : filters })
-  return entry && pictureOf(entry)
+  const picture = entry && (await pictureOf(entry))
+  return picture && { ...picture, url: await withinSize(picture.url, options) }
 }
 
 /** The picture that an entry holds; null when it holds none. */
@@ -97,4 +107,29 @@ function pictureIn(text: JournalText | null, activity?: string): string | null {
     }
   }
   return typeof url === 'string' && url.startsWith('data:image/') ? url : null
+}
+
+/** Photos have ten times the pixels that a page shows. One that can't be read stays as it is, for the page to tell. */
+async function withinSize(url: string, { largest = 1600, transparent }: PictureOptions): Promise<string> {
+  const picture = new Image()
+  picture.src = url
+  const readable = await picture.decode().then(
+    () => true,
+    () => false,
+  )
+  const { naturalWidth, naturalHeight } = picture
+  const scale = largest / Math.max(naturalWidth, naturalHeight)
+  if (!readable || scale >= 1) return url
+  const canvas = document.createElement('canvas')
+  canvas.width = Math.max(1, Math.round(naturalWidth * scale))
+  canvas.height = Math.max(1, Math.round(naturalHeight * scale))
+  const context = canvas.getContext('2d')!
+  context.imageSmoothingQuality = 'high'
+  const asPng = transparent && !url.startsWith('data:image/jpeg')
+  if (!asPng) {
+    context.fillStyle = 'white'
+    context.fillRect(0, 0, canvas.width, canvas.height)
+  }
+  context.drawImage(picture, 0, 0, canvas.width, canvas.height)
+  return asPng ? canvas.toDataURL('image/png') : canvas.toDataURL('image/jpeg', 0.9)
 }
