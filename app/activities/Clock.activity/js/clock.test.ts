@@ -100,6 +100,7 @@ test('a clock comes back from the journal', () => {
   }
   expect(fromSaved({ show_am_pm: true })).toMatchObject({ face: 'nice', show_am_pm: false })
   expect(fromSaved({ face: 'simple', selectedTimezoneId: 'Moon/Crater' }).selectedTimezoneId).toBe('local')
+  for (const other of ['12:30', 7, null, [1]]) expect(() => fromSaved(other)).toThrow('Not a clock')
 })
 
 test('it is later in the east', () => {

@@ -32,7 +32,13 @@ export function toSaved(clock: Clock, now: TimeOfDay): SavedClock {
   }
 }
 
-export function fromSaved(saved: Partial<SavedClock>): Clock {
+/** Throws when it isn't a clock at all: then the journal's entry stays as it is. */
+export function fromSaved(saved: unknown): Clock {
+  if (typeof saved !== 'object' || saved === null || Array.isArray(saved)) throw new Error('Not a clock')
+  return clockFrom(saved)
+}
+
+function clockFrom(saved: Partial<SavedClock>): Clock {
   const { timeToBeDisplayed: written, selectedTimezoneId: zone, isSetTime, isSetTimeGame } = saved
   const options = {
     ...newClock,
