@@ -9,5 +9,8 @@ export function mediumOf(mimetype = ''): Medium | null {
 /** A picture, or a player with its controls. */
 export function mediumElement(medium: Medium, url: string): HTMLElement {
   if (medium === 'image') return Object.assign(new Image(), { src: url, alt: '' })
-  return Object.assign(document.createElement(medium), { src: url, controls: true })
+  const player = Object.assign(document.createElement(medium), { src: url, controls: true })
+  // On a phone, the menu of these two would take the place of the slider.
+  player.setAttribute('controlslist', 'nodownload noplaybackrate')
+  return player
 }
