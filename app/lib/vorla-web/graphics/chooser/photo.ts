@@ -25,7 +25,7 @@ async function takePhoto() {
   let camera: MediaStream | null = null
   let timer = 0
   const view = document.createElement('video')
-  view.className = 'chooser-camera'
+  view.className = 'chooser-camera photo-view'
   view.muted = view.playsInline = true
   byId('journal-empty').hidden = true
   byId('journal-container').replaceChildren(view)
