@@ -1,5 +1,5 @@
-import { read } from './modules/localJournal'
-import { documentAddress, shownEntryKey } from './modules/fileView'
+import { documentAddress, shownEntryKey } from './modules/file/view'
+import { read } from './modules/journal/local'
 
 // On phones a document has a page of its own; the host notes which entry it is to show.
 const objectId = localStorage.getItem(shownEntryKey)

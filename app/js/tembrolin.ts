@@ -7,8 +7,8 @@ import * as history from './modules/history'
 import * as journal from './modules/journal'
 import * as localization from './modules/localization'
 import * as qrcode from './modules/qrcode'
-import { onSessionExpired } from './modules/request'
 import * as server from './modules/server'
+import { onSessionExpired } from './modules/server/request'
 import * as settings from './modules/settings'
 import * as stats from './modules/stats'
 import * as tutorial from './modules/tutorial'
@@ -34,7 +34,7 @@ const hostModules = {
   presence,
 }
 
-/** What every screen of the host stands on: `tembrolin.modules.user.get()`. */
+/** The platform, for whoever looks in from outside: `tembrolin.modules.user.get()`. */
 export const tembrolin = {
   ...client,
   /** Empty until `init` has completed; no screen is made before. */

@@ -2,7 +2,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { constant } from '../platform'
 import * as activities from './activities'
-import { setUser } from './record'
+import { setUser } from './user/record'
 
 const activity = (name: string, more: Partial<activities.Activity> = {}): activities.Activity => ({
   id: `org.example.${name}`,

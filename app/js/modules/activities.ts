@@ -2,9 +2,9 @@ import * as datastore from 'vorla-web/datastore'
 import { notice } from 'vorla-web/notice'
 import { constant, getClientType } from '../platform'
 import { t } from './localization'
-import { getServerURL, isConnected } from './record'
 import { getActivities } from './server'
 import { trace } from './stats'
+import { getServerURL, isConnected } from './user/record'
 
 /** An activity that the host can start. */
 export interface Activity {

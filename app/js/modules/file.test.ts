@@ -4,7 +4,7 @@ import type { DesktopBridge, SaveRequest } from 'vorla-web/desktop'
 import { constant } from '../platform'
 import { askAndReadFiles, openAsDocument, writeFile } from './file'
 import * as journal from './journal'
-import { machine } from './machine'
+import { machine } from './journal/machine'
 
 const base64 = (text: string) => `data:x/y;base64,${btoa(text)}`
 

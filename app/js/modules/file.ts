@@ -6,10 +6,10 @@ export const writeFile = async (
   metadata: Metadata,
   content: JournalText | null,
 ): Promise<string | null> =>
-  (await import('./fileExport')).writeFile(directory ?? undefined, metadata, content)
+  (await import('./file/export')).writeFile(directory ?? undefined, metadata, content)
 
 /** Lets the child choose files, and makes a journal entry of each. */
-export const askAndReadFiles = async (): Promise<void> => (await import('./fileImport')).askAndReadFiles()
+export const askAndReadFiles = async (): Promise<void> => (await import('./file/import')).askAndReadFiles()
 
 /** Shows an entry that is a document. */
 export const openAsDocument = async (
@@ -17,4 +17,4 @@ export const openAsDocument = async (
   text: JournalText | null,
   objectId: string,
 ): Promise<void> =>
-  (await import('./fileView')).openAsDocument(metadata.mimetype, String(text ?? ''), objectId)
+  (await import('./file/view')).openAsDocument(metadata.mimetype, String(text ?? ''), objectId)

@@ -1,14 +1,14 @@
 import { createUUID, find, remove } from 'vorla-web/datastore'
 import type { Entry, JournalText, Metadata } from 'vorla-web/datastore'
-import { changedAt, read, removeAll, write, type Content } from './localJournal'
-import { getOption, getPrivateJournal, getServerURL, isConnected } from './record'
+import { changedAt, read, removeAll, write, type Content } from './journal/local'
+import { announce, equalize } from './journal/synchronization'
+import { download, upload } from './journal/transfer'
+import { noteSent } from './journal/unsent'
 import * as server from './server'
-import { announce, equalize } from './synchronization'
-import { download, upload } from './transfer'
-import { noteSent } from './unsent'
+import { getOption, getPrivateJournal, getServerURL, isConnected } from './user/record'
 
 export type { Entry, JournalText, Metadata } from 'vorla-web/datastore'
-export type { Content } from './localJournal'
+export type { Content } from './journal/local'
 
 /** Entries of this device or of a server: texts aren't in the list. */
 export type Listed = Pick<Entry, 'objectId' | 'metadata'>

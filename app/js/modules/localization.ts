@@ -2,7 +2,7 @@ import i18next from 'i18next'
 import I18NextVue from 'i18next-vue'
 import type { App } from 'vue'
 import { elapsed } from 'vorla-web/l10n'
-import { getUser } from './record'
+import { getUser } from './user/record'
 
 /** The user's language, else the browser's. It is chosen once; a change reloads the page. */
 export const language = (getUser()?.language || navigator.language).split('-')[0]!

@@ -2,10 +2,10 @@ import type { Pair } from 'vorla-web/colors'
 import type { Metadata } from 'vorla-web/datastore'
 import { constant, getClientType } from '../platform'
 import type { Activity } from './activities'
-import { getUser as storedUser, type Token } from './record'
-import { expireSession, send } from './request'
+import { expireSession, send } from './server/request'
+import { getUser as storedUser, type Token } from './user/record'
 
-export { failure } from './request'
+export { failure } from './server/request'
 
 /** What a server says about itself, and the address that it was asked at. */
 export interface ServerInformation {

@@ -1,10 +1,10 @@
 import { clean as cleanHistory } from './history'
+import { forgetAllUnsent, leaveDevice } from './journal/unsent'
 import { getToken } from './server'
 import { clean as cleanStats } from './stats'
-import { removeUser } from './record'
-import { forgetAllUnsent, leaveDevice } from './unsent'
+import { removeUser } from './user/record'
 
-export { getUser, removeUser, setUser } from './record'
+export { getUser, removeUser, setUser } from './user/record'
 
 /**
  * Takes the user and her journal off this device. `full` also removes the recent users, statistics

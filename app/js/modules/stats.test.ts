@@ -2,8 +2,8 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { constant } from '../platform'
 import * as history from './history'
-import { setUser } from './record'
 import * as stats from './stats'
+import { setUser } from './user/record'
 
 const pending = () => JSON.parse(localStorage.getItem('vorla_stats') ?? 'null')
 const settled = () => new Promise((resolve) => setTimeout(resolve, 20))

@@ -1,7 +1,7 @@
 import { localStorage as store } from 'vorla-web/datastore'
 import { getClientName, getVersion } from '../platform'
-import { getOption, getServerInformation, getServerURL, isConnected } from './record'
 import { failure, getToken, postStats } from './server'
+import { getOption, getServerInformation, getServerURL, isConnected } from './user/record'
 
 const key = 'vorla_stats'
 const statPackageSize = 5

@@ -7,12 +7,12 @@ import { startServer, type ClassroomServer } from '../../../server/server'
 import { constant } from '../platform'
 import * as history from './history'
 import * as journal from './journal'
-import { machine, pageAt } from './machine'
-import { getUser } from './record'
-import { onSessionExpired } from './request'
+import { machine, pageAt } from './journal/machine'
 import { getToken } from './server'
+import { onSessionExpired } from './server/request'
 import { reinitialize } from './settings'
 import * as user from './user'
+import { getUser } from './user/record'
 
 const folder = mkdtempSync(join(tmpdir(), 'classroom-'))
 const color = { stroke: '#005FE4', fill: '#FF2B34' }

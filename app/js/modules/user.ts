@@ -2,11 +2,11 @@ import { findIndex, type Pair } from 'vorla-web/colors'
 import { constant, getClientType } from '../platform'
 import * as activities from './activities'
 import { removeUser as removeFromHistory } from './history'
+import { forgetSent, forgetUnsent, leaveDevice, putBack } from './journal/unsent'
 import { language } from './localization'
-import { getServerURL, getUser, isConnected, removeUser, setUser, type User } from './record'
 import * as server from './server'
 import { clean as sendStats } from './stats'
-import { forgetSent, forgetUnsent, leaveDevice, putBack } from './unsent'
+import { getServerURL, getUser, isConnected, removeUser, setUser, type User } from './user/record'
 
 export {
   getOption,
@@ -15,8 +15,9 @@ export {
   getServerURL,
   getSharedJournal,
   isConnected,
-} from './record'
-export type { User } from './record'
+} from './user/record'
+
+export type { User } from './user/record'
 
 /** Whether the name is taken on that server. Without one, a name never is. */
 export async function checkIfExists(baseurl: string, name: string): Promise<boolean> {

@@ -1,4 +1,4 @@
-import type { Area } from './homeLayout'
+import type { Area } from './home/layout'
 
 /** The part of the main screen that a view fills. */
 export function viewArea(): Area {

@@ -1,0 +1,52 @@
+import { dataUrlOf } from 'vorla-web/kit/files'
+import { toBlob } from './base64'
+import type { Files } from './device'
+import { isTextType, validTypes } from './types'
+
+/** Files by the means of a browser: a download, and its own choice of files. */
+export const webFiles: Files = {
+  async save({ filename, mimetype, text, dataUrl }) {
+    const content =
+      dataUrl === undefined ? new Blob([text ?? ''], { type: mimetype }) : toBlob(dataUrl, mimetype)
+    const link = document.createElement('a')
+    link.href = URL.createObjectURL(content)
+    link.download = filename
+    link.click()
+    setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
+    return true
+  },
+
+  async read(take) {
+    const files = await choose()
+    if (!files) return console.log('File selection was cancelled')
+    if (!files.length) return console.log('No files were selected')
+    const taken: Promise<void>[] = []
+    for (const file of files) {
+      const failed = (error: unknown) => console.log('Error in readFileWeb', file.name, error)
+      try {
+        const { name, type } = file
+        taken.push(take({ name, type, content: await read(file) }).catch(failed))
+      } catch (error) {
+        failed(error)
+      }
+    }
+    await Promise.all(taken)
+  },
+}
+
+const choose = (): Promise<File[] | null> =>
+  new Promise((resolve) => {
+    const input = document.createElement('input')
+    input.type = 'file'
+    input.multiple = true
+    input.accept = validTypes.join()
+    input.onchange = () => resolve([...(input.files ?? [])])
+    input.oncancel = () => resolve(null)
+    input.click()
+  })
+
+async function read(file: File): Promise<string> {
+  if (!validTypes.includes(file.type)) throw new Error(`Invalid file type: ${file.type}`)
+  if (isTextType(file.type)) return file.text()
+  return dataUrlOf(file).catch((error) => Promise.reject(new Error(`Error reading file: ${error}`)))
+}

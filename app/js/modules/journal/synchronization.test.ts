@@ -1,0 +1,242 @@
+// @vitest-environment happy-dom
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest'
+import { startServer, type ClassroomServer } from '../../../../server/server'
+import { constant } from '../../platform'
+import * as journal from '../journal'
+import * as server from '../server'
+import * as user from '../user'
+import { compare } from './comparison'
+import { write } from './local'
+import { machine, pageAt } from './machine'
+import type { Progress } from './synchronization'
+
+const folder = mkdtempSync(join(tmpdir(), 'classroom-'))
+let classroom: ClassroomServer
+let names = 0
+
+beforeAll(async () => {
+  classroom = await startServer({ dataFolder: join(folder, 'data'), pages: folder })
+  pageAt(classroom.url)
+  constant.noServerMode = true
+})
+
+afterAll(async () => {
+  await classroom.close()
+  rmSync(folder, { recursive: true })
+})
+
+beforeEach(() => void vi.spyOn(console, 'log').mockImplementation(() => {}))
+
+/** Two computers on which the same child is logged in. */
+async function twoMachines() {
+  const name = `Lena ${++names}`
+  const machines = [machine(), machine()] as const
+  machines[0].use()
+  await user.signup(classroom.url, name, 'abcd', { stroke: '#005FE4', fill: '#FF2B34' })
+  for (const each of machines) {
+    each.use()
+    await user.login(classroom.url, name, 'abcd')
+  }
+  return machines
+}
+
+async function contents() {
+  await journal.load()
+  const list = await Promise.all(
+    journal.get().map(async (entry) => {
+      const { metadata, text } = await journal.loadEntry(entry)
+      return [entry.objectId, { time: metadata.timestamp, text }] as const
+    }),
+  )
+  return new Map(list.sort(([one], [other]) => (one < other ? -1 : 1)))
+}
+
+/** The network breaks after so many more transfers. */
+function cutAfter(transfers: number) {
+  const online = globalThis.fetch
+  vi.stubGlobal('fetch', (...request: Parameters<typeof fetch>) =>
+    String(request[0]).includes('oid=') && --transfers < 0
+      ? Promise.reject(new TypeError('Network down'))
+      : online(...request),
+  )
+}
+
+it('makes two machines equal, whatever was changed and wherever the connection broke', async () => {
+  const [first, second] = await twoMachines()
+  const ids = Array.from({ length: 150 }, () => journal.generateUUID())
+  for (const each of [first, second]) {
+    each.use()
+    for (const [place, id] of ids.entries()) await write(id, { timestamp: 1000 + place }, `old ${id}`, true)
+  }
+  const edits = [
+    { on: first, from: 0, to: 40, time: 5000 },
+    { on: second, from: 20, to: 70, time: 6000 },
+  ]
+  for (const { on, from, to, time } of edits) {
+    on.use()
+    for (const id of ids.slice(from, to)) await write(id, { timestamp: time }, `edited at ${time}`, true)
+    for (let made = 0; made < 10; made++)
+      await write(journal.generateUUID(), { timestamp: time }, 'new', true)
+  }
+
+  for (const [each, transfers] of [
+    [first, 30],
+    [second, 50],
+    [first, 70],
+  ] as const) {
+    each.use()
+    cutAfter(transfers)
+    await journal.synchronize()
+    vi.unstubAllGlobals()
+  }
+  for (const each of [first, second, first]) {
+    each.use()
+    await journal.synchronize()
+  }
+
+  const here = await contents()
+  second.use()
+  expect(await contents()).toEqual(here)
+  expect(here.size).toBe(170)
+  const timeOf = (place: number) => (place < 20 ? 5000 : place < 70 ? 6000 : 1000 + place)
+  expect(ids.map((id) => here.get(id)?.time)).toEqual(ids.map((_, place) => timeOf(place)))
+  expect(here.get(ids[30]!)!.text).toBe('edited at 6000')
+})
+
+it('leaves entries alone that change while they are on their way', async () => {
+  const [first, second] = await twoMachines()
+  const id = journal.generateUUID()
+  second.use()
+  await write(id, { timestamp: 10 }, 'at school', true)
+  await journal.synchronize()
+  first.use()
+  await write(id, { timestamp: 5 }, 'at home', true)
+  const changed = new Promise<void>((resolve) =>
+    window.addEventListener(
+      'synchronization',
+      () => window.addEventListener('synchronization', () => resolve(write(id, {}, 'newer')), { once: true }),
+      { once: true },
+    ),
+  )
+  await journal.synchronize()
+  await changed
+  expect((await contents()).get(id)!.text).toBe('newer')
+  await journal.synchronize()
+  second.use()
+  await journal.synchronize()
+  expect((await contents()).get(id)!.text).toBe('newer')
+})
+
+it('tells the page how it goes on', async () => {
+  const [first] = await twoMachines()
+  first.use()
+  const steps: Progress[] = []
+  const listen = ({ detail }: CustomEvent<Progress>) => void steps.push(detail)
+  window.addEventListener('synchronization', listen)
+  await journal.saveDatastoreObject(null, { title: 'one' }, 'x')
+  await journal.synchronize()
+  await journal.synchronize()
+  await user.update({ options: { stats: true, sync: false } })
+  await journal.synchronize()
+  window.removeEventListener('synchronization', listen)
+  expect(steps.map(({ step, local, remote }) => [step, local, remote])).toEqual([
+    ['compute', undefined, undefined],
+    ['start', 0, 1],
+    ['end', 0, 1],
+    ['compute', undefined, undefined],
+    ['start', 0, 0],
+    ['end', 0, 0],
+  ])
+})
+
+it('hands in the work as it is now, or nothing', async () => {
+  const [first] = await twoMachines()
+  classroom.handOut({ title: 'Sums', activity: 'org.example.Sums', text: '1+1=', dueDate: Date.now() + 1e6 })
+  first.use()
+  await journal.synchronize()
+  const entry = journal.get()[0]!
+  await journal.saveDatastoreObject(entry.objectId, entry.metadata, '1+1=2')
+  const handedIn = { ...entry, metadata: { ...entry.metadata, isSubmitted: true } }
+
+  cutAfter(0)
+  await expect(journal.postAssignment(handedIn)).rejects.toBe(404)
+  vi.unstubAllGlobals()
+  const onServer = () => journal.loadEntry(entry, user.getPrivateJournal())
+  expect(await onServer()).toMatchObject({ metadata: { isSubmitted: false }, text: '1+1=' })
+
+  await journal.postAssignment(handedIn)
+  expect(await onServer()).toMatchObject({ metadata: { isSubmitted: true }, text: '1+1=2' })
+  await journal.load()
+  expect(journal.get()[0]!.metadata.isSubmitted).toBe(true)
+})
+
+it('opens the newer of two states of an entry', async () => {
+  const [first, second] = await twoMachines()
+  first.use()
+  const shared = user.getSharedJournal()!
+  await journal.saveDatastoreObject(null, { title: 'Poster' }, 'the first')
+  await journal.load()
+  const entry = journal.get()[0]!
+  await journal.copyToRemote(entry, shared)
+
+  second.use()
+  expect((await journal.bringHere(entry, shared)).text).toBe('the first')
+  await journal.saveDatastoreObject(entry.objectId, {}, 'my own')
+  expect((await journal.bringHere(entry, shared)).text).toBe('my own')
+  await expect(journal.copyToRemote({ objectId: 'missing' }, shared)).rejects.toBeDefined()
+  await journal.copyToLocal(entry, shared)
+  expect((await journal.loadEntry(entry)).text).toBe('the first')
+
+  const { entries, total } = await journal.getRemoteEntries(shared)
+  expect([entries!.length, total]).toEqual([1, 1])
+  expect(await journal.deleteEntry(entry, false, shared)).toBe(true)
+  expect(await journal.getRemoteEntries('nobody’s')).toEqual({})
+  await expect(server.getJournalEntry(shared, entry.objectId, classroom.url)).rejects.toBe(404)
+})
+
+it('duplicates an entry as a new one', async () => {
+  machine().use()
+  await write('original', { title: 'Song', timestamp: 1, creation_time: 1 }, 'la la', true)
+  await journal.duplicateEntry({ objectId: 'original' })
+  await journal.load()
+  const copy = journal.get().find(({ objectId }) => objectId !== 'original')!
+  expect((await journal.loadEntry(copy)).text).toBe('la la')
+  expect(copy.metadata.title).toBe('Song')
+  expect(Math.min(copy.metadata.timestamp!, copy.metadata.creation_time!)).toBeGreaterThan(1)
+  expect(await journal.deleteEntry(copy, true)).toBe(false)
+  await journal.load()
+  expect(journal.get()).toHaveLength(1)
+})
+
+it('compares by the time of the last change', () => {
+  const entry = (objectId: string, timestamp: number, isSubmitted?: boolean) => ({
+    objectId,
+    metadata: { timestamp, isSubmitted },
+  })
+  const local = [
+    entry('equal', 1),
+    entry('newer', 2),
+    entry('older', 1),
+    entry('done', 9, true),
+    entry('own', 1),
+  ]
+  const remote = [
+    entry('theirs', 1),
+    entry('done', 1),
+    entry('older', 2),
+    entry('newer', 1),
+    entry('equal', 1),
+  ]
+  const ids = Object.entries(compare(local, remote)).map(([name, list]) => [
+    name,
+    list.map((e) => e.objectId),
+  ])
+  expect(Object.fromEntries(ids)).toEqual({
+    downloads: ['older', 'done', 'theirs'],
+    uploads: ['newer', 'own'],
+    equal: ['equal'],
+  })
+})

@@ -1,0 +1,87 @@
+import { getJournal } from '../server'
+import { getPrivateJournal, getServerURL } from '../user/record'
+import { compare, type Dated } from './comparison'
+import { update, upload } from './transfer'
+import { resetSent } from './unsent'
+
+/** Every run tells the page how it goes on, as a window event named "synchronization". */
+export interface Progress {
+  step: 'compute' | 'start' | 'end'
+  /** Entries to download. */
+  local?: number
+  /** Entries to upload. */
+  remote?: number
+}
+
+declare global {
+  interface WindowEventMap {
+    synchronization: CustomEvent<Progress>
+  }
+}
+
+const syncJournalLimit = 100
+/** As many connections as a browser keeps to one server. */
+const lanes = 6
+
+/** Makes the private journal on the server and the entries of this device equal. */
+export async function equalize(local: readonly Dated[]): Promise<Progress> {
+  announce({ step: 'compute' })
+  const journalId = getPrivateJournal()!
+  const remote = await readList(journalId, local).catch((code) => {
+    console.log('WARNING: Unable to sync the journal, error', code)
+    throw code
+  })
+  const { downloads, uploads, equal } = compare(local, remote)
+  resetSent(equal)
+  const planned = { local: downloads.length, remote: uploads.length }
+  announce({ step: 'start', ...planned })
+
+  let errors = 0
+  const attempt = (transfer: () => Promise<void>, failed: (cause: unknown) => string) => () =>
+    transfer().catch((cause) => {
+      errors++
+      console.log(failed(cause))
+    })
+  const times = new Map(local.map(({ objectId, metadata }) => [objectId, metadata.timestamp ?? 0]))
+  await inLanes([
+    ...downloads.map(({ objectId }) =>
+      attempt(
+        () => update(objectId, journalId, times.get(objectId)),
+        (code) => `WARNING: Error ${code} loading entry ${objectId} in remote journal to sync local`,
+      ),
+    ),
+    ...uploads.map(({ objectId }) =>
+      attempt(
+        () => upload(objectId, journalId),
+        (cause) => `WARNING: Error ${cause} writing ${objectId} to sync remote journal `,
+      ),
+    ),
+  ])
+  if (downloads.length + uploads.length) console.log(`Synchronized ${planned.local}D, ${planned.remote}U`)
+  if (errors) console.log(`WARNING: Journal sync completed with ${errors} error(s)`)
+  return { step: 'end', ...planned }
+}
+
+export const announce = (detail: Progress): void =>
+  void window.dispatchEvent(new CustomEvent('synchronization', { detail }))
+
+/** The newest entries; all of them when some of this device's aren't among the newest. */
+async function readList(journalId: string, local: readonly Dated[]): Promise<Dated[]> {
+  const missing = new Set(local.map(({ objectId }) => objectId))
+  const list: Dated[] = []
+  for (let limit = syncJournalLimit; ; limit = 1000) {
+    const request = list.length ? { limit, offset: list.length } : { limit }
+    const { entries, total } = await getJournal(journalId, request, getServerURL())
+    for (const entry of entries) missing.delete(entry.objectId)
+    list.push(...entries)
+    if (!entries.length || !missing.size || !(total > list.length)) return list
+  }
+}
+
+async function inLanes(transfers: (() => Promise<void>)[]): Promise<void> {
+  const waiting = transfers.values()
+  const lane = async () => {
+    for (const transfer of waiting) await transfer()
+  }
+  await Promise.all(Array.from({ length: lanes }, lane))
+}
