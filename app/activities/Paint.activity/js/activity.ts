@@ -1,12 +1,12 @@
 import { environment } from 'vorla-web/env'
 import { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { exportToJournal } from 'vorla-web/kit/journal'
+import { followPointer } from 'vorla-web/kit/pointer'
 import { startPage } from 'vorla-web/kit/start'
 import { createL10n } from 'vorla-web/l10n'
 import { shareActivity } from './collaboration'
 import { compress, decompress, type Picture } from './messages'
 import { PaintApp } from './paintApp'
-import { followPointer } from './pointer'
 import { imageOf, Surface } from './surface'
 import { initGui } from './toolbar'
 import { tour } from './tour'
@@ -40,7 +40,11 @@ const { user } = await startPage<Picture>({
 })
 
 initGui(app, l10n)
-followPointer(surface.canvas, () => app.modes[app.mode])
+followPointer(surface.canvas, {
+  press: (point) => app.modes[app.mode].onMouseDown({ point }),
+  drag: (_, way) => way.forEach((point) => app.modes[app.mode].onMouseDrag({ point })),
+  release: (point) => app.modes[app.mode].onMouseUp({ point }),
+})
 shareActivity(app, new PresencePalette(element('network-button')))
 
 element('save-image-button').addEventListener('click', () =>

@@ -1,5 +1,5 @@
+import { historyOf, record, redo, undo, type History } from 'vorla-web/kit/undo'
 import type { Floating } from './floating'
-import { record, redo, undo, type History } from './history'
 import type { Content, Picture } from './messages'
 import { samePicture, type Snapshot } from './snapshot'
 import type { Point, Surface } from './surface'
@@ -14,6 +14,9 @@ export interface Mode {
 }
 
 export type ModeName = 'Pen' | 'Eraser' | 'Bucket' | 'Text' | 'Stamp' | 'Copy' | 'Paste'
+
+/** States of the board that are kept, with the current one. */
+const limit = 15
 
 /** The board: the surface, what the child has chosen, and the way back and forth. */
 export class PaintApp {
@@ -49,14 +52,14 @@ export class PaintApp {
   /** Keeps what the surface shows as a state to come back to. */
   recordPicture(): void {
     const now = this.surface.snapshot(this.history.undo.at(-1))
-    this.history = record(this.history, now, samePicture)
+    this.history = record(this.history, now, { limit, same: samePicture })
     this.displayUndoRedoButtons()
   }
 
   /** Begins the history with the picture on the surface: an undo never takes away what was opened. */
   startHistory(): void {
-    this.history = { undo: [], redo: [] }
-    this.recordPicture()
+    this.history = historyOf(this.surface.snapshot())
+    this.displayUndoRedoButtons()
   }
 
   undoCanvas(): void {

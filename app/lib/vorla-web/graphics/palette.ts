@@ -7,6 +7,10 @@ interface EmitOptions {
 
 /** By element, since a component page may hold a palette through a proxy. */
 const open = new Map<HTMLElement, Palette>()
+let closingPress: Event | null = null
+
+/** Whether this press has closed a palette: it was meant for that, not for what lies below. */
+export const closedPalette = (press: Event): boolean => press === closingPress
 
 /**
  * A card that drops down from a toolbar button: a header with the button's picture, then the
@@ -145,11 +149,14 @@ export class Palette {
     this.root.style.setProperty('--pointer', `${middle - left}px`)
   }
 
-  private pressedOutside = ({ target }: Event) => {
+  private pressedOutside = (press: Event) => {
+    const { target } = press
     if (!this.autoPopDown || !(target instanceof Element)) return
     if (this.root.contains(target) || this.invoker.contains(target)) return
     // A tour walks through open palettes.
-    if (!target.closest('.driver-popover, .driver-overlay')) this.popDown()
+    if (target.closest('.driver-popover, .driver-overlay')) return
+    closingPress = press
+    this.popDown()
   }
 
   private pressedKey = ({ key }: KeyboardEvent) => {

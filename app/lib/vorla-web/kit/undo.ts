@@ -1,13 +1,20 @@
-/** States of the board: the last of `undo` is the current one, the last of `redo` comes back next. */
+/** States of some work: the last of `undo` is the current one, the last of `redo` comes back next. */
 export interface History<S> {
   readonly undo: readonly S[]
   readonly redo: readonly S[]
 }
 
-const limit = 15
+export interface Keeping<S> {
+  /** How many states are kept, with the current one. */
+  limit: number
+  /** Whether nothing has changed between two states; the same value if left out. */
+  same?(a: S, b: S): boolean
+}
 
-/** Adds what is on the board now; a picture that hasn't changed adds nothing and keeps `redo`. */
-export function record<S>(history: History<S>, now: S, same: (a: S, b: S) => boolean): History<S> {
+export const historyOf = <S>(state: S): History<S> => ({ undo: [state], redo: [] })
+
+/** Adds the state after a change; one that is the same adds nothing and keeps `redo`. */
+export function record<S>(history: History<S>, now: S, { limit, same = Object.is }: Keeping<S>): History<S> {
   const last = history.undo.at(-1)
   if (last !== undefined && same(now, last)) return history
   return { undo: [...history.undo, now].slice(-limit), redo: [] }

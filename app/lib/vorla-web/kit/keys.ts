@@ -1,0 +1,49 @@
+/** Where keys mean something else: fields, and whatever lies open over the game. */
+const field = 'input, textarea, select, [contenteditable]'
+const inFront = '.palette-open, .dialog-backdrop, .driver-popover'
+
+export interface Keys<Action> {
+  /** Whether a key for it is down. */
+  held(action: Action): boolean
+  /** For a screen that the child leaves. */
+  stop(): void
+}
+
+/**
+ * Follows the keys that a game is played with: `{ ArrowLeft: 'left', a: 'left', ' ': 'jump' }`. `onPress` comes
+ * once for each press. A text field, an open palette, a box and a tour keep the keys to themselves.
+ */
+export function followKeys<const Action extends string>(
+  actions: Readonly<Record<string, Action>>,
+  onPress?: (action: Action) => void,
+): Keys<Action> {
+  /** By the place on the keyboard: with Shift pressed meanwhile, the key that goes up has another name. */
+  const down = new Map<string, Action>()
+
+  function press(event: KeyboardEvent) {
+    const { code, key, target } = event
+    const name = key.length === 1 ? key.toLowerCase() : key
+    const action = Object.hasOwn(actions, name) ? actions[name] : undefined
+    if (!action || event.ctrlKey || event.altKey || event.metaKey) return
+    if ((target as Element).closest?.(field) || document.querySelector(inFront)) return
+    event.preventDefault() // no scrolling, and no second press of the button that started the game
+    if (down.has(code)) return
+    down.set(code, action)
+    onPress?.(action)
+  }
+  const release = ({ code }: KeyboardEvent) => down.delete(code)
+  const releaseAll = () => down.clear()
+
+  window.addEventListener('keydown', press)
+  window.addEventListener('keyup', release)
+  window.addEventListener('blur', releaseAll)
+  return {
+    held: (action) => [...down.values()].includes(action),
+    stop() {
+      window.removeEventListener('keydown', press)
+      window.removeEventListener('keyup', release)
+      window.removeEventListener('blur', releaseAll)
+      releaseAll()
+    },
+  }
+}

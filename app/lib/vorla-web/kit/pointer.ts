@@ -1,0 +1,71 @@
+import { closedPalette } from '../graphics/palette'
+
+/** From the top left of the element, in page units. */
+export interface Point {
+  x: number
+  y: number
+}
+
+export interface Stroke {
+  press(point: Point): void
+  /** `way` holds every place that the device has noticed since the last call; the last of them is `point`. */
+  drag?(point: Point, way: Point[]): void
+  /** Always follows a press. `cancelled`: the system took the pointer away, for a gesture or a call. */
+  release?(point: Point, cancelled: boolean): void
+}
+
+/** How far a press moves before it is a stroke. */
+const hardly = 4
+
+/**
+ * Follows one finger, pen or mouse from press to release, also beyond the edge; other fingers wait. A press
+ * that closes a palette counts only if it goes on as a stroke.
+ */
+export function followPointer(element: HTMLElement, stroke: Stroke): void {
+  let pointer: number | null = null
+  let corner = { left: 0, top: 0 }
+  let last: Point = { x: 0, y: 0 }
+  let begun = false
+  const placeOf = ({ clientX, clientY }: PointerEvent) => ({
+    x: clientX - corner.left,
+    y: clientY - corner.top,
+  })
+
+  element.style.touchAction = 'none'
+  element.addEventListener('pointerdown', (event) => {
+    if (pointer !== null || event.button !== 0) return
+    pointer = event.pointerId
+    element.setPointerCapture(pointer)
+    corner = element.getBoundingClientRect()
+    last = placeOf(event)
+    begun = !closedPalette(event)
+    if (begun) stroke.press(last)
+  })
+
+  element.addEventListener('pointermove', (event) => {
+    if (event.pointerId !== pointer) return
+    const point = placeOf(event)
+    if (!begun) {
+      if (Math.hypot(point.x - last.x, point.y - last.y) < hardly) return
+      begun = true
+      stroke.press(last)
+    }
+    last = point
+    const moves = event.getCoalescedEvents?.() ?? [] // missing where pages come without encryption
+    stroke.drag?.(point, moves.length > 0 ? moves.map(placeOf) : [point])
+  })
+
+  function end(cancelled: boolean) {
+    pointer = null
+    if (begun) stroke.release?.(last, cancelled)
+  }
+  element.addEventListener('pointerup', (event) => {
+    if (event.pointerId !== pointer) return
+    last = placeOf(event)
+    end(false)
+  })
+  // Comes after every release and cancel; a cancel has no place of its own.
+  element.addEventListener('lostpointercapture', (event) => {
+    if (event.pointerId === pointer) end(true)
+  })
+}

@@ -1,0 +1,198 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './library/trial.ts'
+
+const look = 'app/lib/vorla-web/graphics/css/vorla-96dpi.css'
+
+/** The activity's area with a canvas in it: a diagonal from corner to corner. */
+async function withSurface(page: Page) {
+  await page.addStyleTag({ content: ':root { --toolbar-height: 55px } body { margin: 0; height: 100vh }' })
+  await page.addStyleTag({ path: look })
+  await page.evaluate(() => {
+    document.body.insertAdjacentHTML('beforeend', '<main id="canvas"><canvas></canvas></main>')
+    const { drawingSurface } = window.library
+    const surface = drawingSurface(document.querySelector('canvas')!, ({ context, width, height }) => {
+      context.lineWidth = 10
+      context.moveTo(0, 0)
+      context.lineTo(width, height)
+      context.stroke()
+    })
+    Object.assign(window, { surface })
+  })
+}
+
+test.describe('on a fine screen', () => {
+  test.use({ deviceScaleFactor: 1.5 })
+
+  test('a surface fills its place, sharp, and draws anew after a resize', async ({ open }) => {
+    const page = await open()
+    await withSurface(page)
+    const seen = () =>
+      page.evaluate(() => {
+        const canvas = document.querySelector('canvas')!
+        const { width, height } = canvas
+        const corner = canvas.getContext('2d')!.getImageData(width - 3, height - 3, 1, 1).data[3]
+        return { width, height, corner }
+      })
+    await expect.poll(seen).toEqual({ width: 1920, height: 1118, corner: 255 })
+    await page.setViewportSize({ width: 390, height: 845 })
+    await expect.poll(seen).toEqual({ width: 585, height: 1185, corner: 255 })
+  })
+})
+
+test('one pointer is followed to its release, and a press that closes a palette is no stroke', async ({
+  open,
+}) => {
+  const page = await open()
+  await withSurface(page)
+  await page.evaluate(() => {
+    const { ChoicePalette, followPointer } = window.library
+    const notes: string[] = []
+    followPointer(document.querySelector('canvas')!, {
+      press: ({ x, y }) => notes.push(`press ${x} ${y}`),
+      drag: ({ x, y }) => notes.push(`drag ${x} ${y}`),
+      release: ({ x, y }, cancelled) => notes.push(`${cancelled ? 'cancelled' : 'release'} ${x} ${y}`),
+    })
+    new ChoicePalette(document.getElementById('network-button')!, null, { event: 'size', items: [] })
+    Object.assign(window, { notes })
+  })
+  const notes = () => page.evaluate(() => (window as unknown as { notes: string[] }).notes.splice(0))
+
+  await page.mouse.move(700, 255)
+  await page.mouse.down()
+  await page.mouse.move(710, 20) // above the surface
+  await page.mouse.up()
+  expect(await notes()).toEqual(['press 700 200', 'drag 710 -35', 'release 710 -35'])
+
+  await page.click('#network-button')
+  await page.mouse.click(700, 255)
+  expect(await notes()).toEqual([])
+  await page.click('#network-button')
+  await page.mouse.move(700, 255)
+  await page.mouse.down()
+  await page.mouse.move(720, 255)
+  await page.mouse.up()
+  expect(await notes()).toEqual(['press 700 200', 'drag 720 200', 'release 720 200'])
+
+  const touch = await page.context().newCDPSession(page)
+  const send = (
+    type: 'touchStart' | 'touchMove' | 'touchCancel',
+    ...touchPoints: { x: number; y: number }[]
+  ) => touch.send('Input.dispatchTouchEvent', { type, touchPoints })
+  await send('touchStart', { x: 600, y: 255 })
+  await send('touchMove', { x: 620, y: 255 })
+  await send('touchCancel')
+  expect(await notes()).toEqual(['press 600 200', 'drag 620 200', 'cancelled 620 200'])
+})
+
+test('a loop rests while a tour runs; keys belong to a field, a palette or a box while they are open', async ({
+  open,
+}) => {
+  const page = await open()
+  await page.evaluate(() => {
+    const { ChoicePalette, followKeys, frameLoop } = window.library
+    const game = { pictures: 0, behind: 0, jumps: 0 }
+    frameLoop(() => game.pictures++).start()
+    frameLoop(() => game.behind++, { duringTour: true }).start()
+    const keys = followKeys({ ArrowLeft: 'left', a: 'left', ' ': 'jump' }, (action) => {
+      if (action === 'jump') game.jumps++
+    })
+    document.body.insertAdjacentHTML('beforeend', '<input /><button id="play">Play</button>')
+    document.getElementById('play')!.onclick = () => (game.jumps += 100)
+    new ChoicePalette(document.getElementById('network-button')!, null, { event: 'size', items: [] })
+    Object.assign(window, { game, keys })
+  })
+  interface Game {
+    game: { pictures: number; behind: number; jumps: number }
+    keys: { held(action: string): boolean }
+  }
+  const game = () => page.evaluate(() => ({ ...(window as unknown as Game).game }))
+  const left = () => page.evaluate(() => (window as unknown as Game).keys.held('left'))
+  const { keyboard } = page
+
+  await keyboard.down('a')
+  await keyboard.down('Shift')
+  expect(await left()).toBe(true)
+  await keyboard.up('A')
+  await keyboard.up('Shift')
+  expect(await left()).toBe(false)
+
+  await page.click('#play')
+  await keyboard.press(' ')
+  expect((await game()).jumps).toBe(101)
+
+  await page.click('input')
+  await keyboard.press(' ')
+  await expect(page.locator('input')).toHaveValue(' ')
+  await page.locator('input').blur()
+  await page.click('#network-button')
+  await keyboard.press(' ')
+  await keyboard.press('Escape')
+  expect((await game()).jumps).toBe(101)
+
+  await page.evaluate(() => void window.library.startTour([{ intro: 'Look' }]))
+  await expect(page.locator('.driver-popover')).toBeVisible()
+  const before = await game()
+  await expect.poll(async () => (await game()).behind).toBeGreaterThan(before.behind + 5)
+  expect((await game()).pictures).toBe(before.pictures)
+  await keyboard.press('Escape')
+  await expect.poll(async () => (await game()).pictures).toBeGreaterThan(before.pictures)
+})
+
+test('quick sounds play at once and over each other, and a missing one is only silent', async ({ open }) => {
+  const page = await open()
+  await page.route('**/tone.wav', (route) => route.fulfill({ contentType: 'audio/wav', body: tone() }))
+  await page.route('**/missing.mp3', (route) => route.fulfill({ status: 404 }))
+  const heard = await page.evaluate(async () => {
+    // What goes to the loudspeaker goes through here, too.
+    const ears: AnalyserNode[] = []
+    const connect = GainNode.prototype.connect as (to: AudioNode) => AudioNode
+    Object.assign(GainNode.prototype, {
+      connect(this: GainNode, to: AudioNode) {
+        const ear = new AnalyserNode(this.context, { fftSize: 2048 })
+        ears.push(ear)
+        connect.call(this, ear)
+        return connect.call(this, to)
+      },
+    })
+    const waves = (ear: AnalyserNode) => {
+      const samples = new Float32Array(2048)
+      ear.getFloatTimeDomainData(samples)
+      const rises = samples.filter((sample, index) => index > 0 && samples[index - 1]! < 0 && sample >= 0)
+      return { pitch: (rises.length * ear.context.sampleRate) / 2048, peak: Math.max(...samples) }
+    }
+    const sounds = window.library.quickSounds('tone.wav', 'missing.mp3')
+    await sounds.load('tone.wav', 'missing.mp3')
+    sounds.play('missing.mp3')
+    sounds.play('tone.wav')
+    while (ears.length === 0) await new Promise(requestAnimationFrame)
+    sounds.play('tone.wav', { semitones: 12, loudness: 0.5 })
+    const atOnce = ears.length
+    await new Promise((resolve) => setTimeout(resolve, 200))
+    const playing = ears.map(waves)
+    sounds.hush()
+    await new Promise((resolve) => setTimeout(resolve, 200))
+    return { atOnce, playing, after: ears.map(waves).map(({ peak }) => peak) }
+  })
+  expect(heard.atOnce).toBe(2)
+  const [low, high] = heard.playing
+  expect(Math.abs(low!.pitch - 440)).toBeLessThan(30)
+  expect(Math.abs(high!.pitch - 880)).toBeLessThan(30)
+  expect(high!.peak / low!.peak).toBeCloseTo(0.5, 1)
+  expect(heard.after).toEqual([0, 0])
+})
+
+/** Two seconds of 440 Hz. */
+function tone(): Buffer {
+  const rate = 48_000
+  const wav = Buffer.alloc(44 + 4 * rate)
+  wav.write('RIFF\0\0\0\0WAVEfmt ', 'latin1')
+  wav.writeUInt32LE(wav.length - 8, 4)
+  // One channel of 16 bits, uncompressed.
+  const format = [16, 0x10001, rate, 2 * rate, 0x100002]
+  format.forEach((value, index) => wav.writeUInt32LE(value, 16 + 4 * index))
+  wav.write('data', 36)
+  wav.writeUInt32LE(4 * rate, 40)
+  for (let i = 0; i < 2 * rate; i++)
+    wav.writeInt16LE(Math.round(16_000 * Math.sin((2 * Math.PI * 440 * i) / rate)), 44 + 2 * i)
+  return wav
+}
