@@ -1,3 +1,5 @@
+import { existsSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { Resvg } from '@resvg/resvg-js'
 import { emoji } from '../icons/emoji'
 
@@ -6,7 +8,11 @@ const fonts = (...fontFiles: string[]) => ({ font: { fontFiles, loadSystemFonts:
 const png = (svg: string, width: number, ...fontFiles: string[]) =>
   new Resvg(svg, { fitTo: { mode: 'width', value: width }, ...fonts(...fontFiles) }).render().asPng()
 
-export const drawing = (name: string) => png(emoji(name), 300)
+/** A drawing of ours where no emoji shows the thing alone and as children know it. */
+export function drawing(name: string): Buffer {
+  const own = join(import.meta.dirname, `drawings/${name}.svg`)
+  return png(existsSync(own) ? readFileSync(own, 'utf8') : emoji(name), 300)
+}
 
 /** Loaded by pages that want to know whether the pictures and recordings are there. */
 export const dot = () => png('<svg xmlns="http://www.w3.org/2000/svg" width="1" height="1"/>', 1)
@@ -17,8 +23,10 @@ interface Hand {
   font: string
   family: string
   size: number
-  /** Where all letters stand. Without it each is in the middle: the loops of the joined-up hand need the room. */
-  line?: number
+  /** Where all letters stand. */
+  line: number
+  /** How far apart the lines of the school paper are. */
+  ruled?: number
   capital?: boolean
 }
 
@@ -26,18 +34,27 @@ interface Hand {
 export const hands = (cursive: string): Hand[] => [
   { font: print, family: 'Andika', size: 150, line: 137 },
   { font: print, family: 'Andika', size: 160, line: 157, capital: true },
-  { font: cursive, family: 'Cursive standard', size: 210 },
+  { font: cursive, family: 'Cursive standard', size: 148, line: 119, ruled: 36.5 },
 ]
 
-export function letterPicture(letter: string, { font, family, size, line, capital }: Hand): Buffer {
-  const svg = (ground: string, place: string) =>
-    `<svg xmlns="http://www.w3.org/2000/svg" width="200" height="200">${ground}
-      <text transform="${place}" text-anchor="middle" font-family="${family}" font-size="${size}"
-        fill="#5d4023" stroke="#5d4023" stroke-width="${line ? 0 : 3}">${capital ? letter.toUpperCase() : letter}</text>
-    </svg>`
-  const box = new Resvg(svg('', ''), fonts(font)).getBBox()!
-  const fit = Math.min(1, 176 / box.height)
-  const middle = `translate(100 100) scale(${fit}) translate(${-box.x - box.width / 2} ${-box.y - box.height / 2})`
-  const ground = '<rect width="200" height="200" rx="28" fill="#f7ecdf"/>'
-  return png(svg(ground, line ? `translate(100 ${line})` : middle), 200, font)
+export function letterPicture(letter: string, { font, family, size, line, ruled, capital }: Hand): Buffer {
+  return png(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="200" height="200">
+      <clipPath id="card"><rect width="200" height="200" rx="28"/></clipPath>
+      <g clip-path="url(#card)"><path d="M0 0h200v200H0z" fill="#f7ecdf"/>${ruled ? paper(line, ruled) : ''}</g>
+      <text x="100" y="${line}" text-anchor="middle" font-family="${family}" font-size="${size}"
+        fill="#5d4023" stroke="#5d4023" stroke-width="${ruled ? 3 : 0}">${capital ? letter.toUpperCase() : letter}</text>
+    </svg>`,
+    200,
+    font,
+  )
 }
+
+/** Joined-up letters reach three lines up and two down: without lines, a small "a" would be lost in the middle. */
+const paper = (line: number, apart: number) =>
+  [-2, -1, 0, 1, 2, 3]
+    .map((place) => {
+      const y = line - place * apart
+      return `<path d="M0 ${y}h200" stroke="${place ? '#e6d2bb' : '#c9a27c'}" stroke-width="${place ? 2 : 3}"/>`
+    })
+    .join('')

@@ -1,7 +1,7 @@
 /** English, French, Spanish. Each is spoken as it is written here, and shown so on the cards. */
 export type Texts = [en: string, fr: string, es: string]
 
-/** A word, and the name of its drawing where that isn't the English word. */
+/** A word, and the name of its drawing where that isn't the English word: one of `drawings/`, or an emoji. */
 export type Word = [...Texts, drawing?: string]
 
 export interface Collection {
@@ -52,8 +52,8 @@ export const themes: Theme[] = [
           ['sheep', 'mouton', 'oveja', 'ewe'],
           ['goat', 'chèvre', 'cabra'],
           ['rabbit', 'lapin', 'conejo'],
-          ['dog', 'chien', 'perro'],
-          ['cat', 'chat', 'gato'],
+          ['dog', 'chien', 'perro', 'dog-face'],
+          ['cat', 'chat', 'gato', 'black-cat'],
           ['mouse', 'souris', 'ratón'],
           ['rooster', 'coq', 'gallo'],
           ['chick', 'poussin', 'pollito', 'baby-chick'],
@@ -188,6 +188,7 @@ export const themes: Theme[] = [
           ['jeans', 'jean', 'vaqueros'],
           ['dress', 'robe', 'vestido'],
           ['coat', 'manteau', 'abrigo'],
+          ['kimono', 'kimono', 'kimono'],
           ['scarf', 'écharpe', 'bufanda'],
           ['glove', 'gant', 'guante', 'gloves'],
           ['hat', 'chapeau', 'sombrero', 'womans-hat'],
@@ -198,6 +199,7 @@ export const themes: Theme[] = [
           ['glasses', 'lunettes', 'gafas'],
           ['watch', 'montre', 'reloj'],
           ['ring', 'bague', 'anillo'],
+          ['fingernails', 'ongles', 'uñas'],
           ['crown', 'couronne', 'corona'],
           ['backpack', 'sac à dos', 'mochila'],
           ['umbrella', 'parapluie', 'paraguas'],
@@ -220,7 +222,7 @@ export const themes: Theme[] = [
           ['toothbrush', 'brosse à dents', 'cepillo de dientes'],
           ['teapot', 'théière', 'tetera'],
           ['spoon', 'cuillère', 'cuchara'],
-          ['vase', 'vase', 'jarrón', 'amphora'],
+          ['vase', 'vase', 'jarrón'],
           ['broom', 'balai', 'escoba'],
           ['bucket', 'seau', 'cubo'],
         ],
@@ -338,7 +340,7 @@ export const themes: Theme[] = [
           ['fountain', 'fontaine', 'fuente'],
           ['slide', 'toboggan', 'tobogán', 'playground-slide'],
           ['tent', 'tente', 'tienda de campaña'],
-          ['beach', 'plage', 'playa', 'beach-with-umbrella'],
+          ['beach', 'plage', 'playa'],
           ['flag', 'drapeau', 'bandera', 'triangular-flag'],
         ],
       },
