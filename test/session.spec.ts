@@ -17,6 +17,7 @@ const start = (page: Page) =>
       palette: new PresencePalette(document.getElementById('network-button')!),
       ownChanges: true,
       onShared: (host) => heard.push(host ? 'shared' : 'joined'),
+      onAlone: () => heard.push('alone'),
       onUser: ({ user, move }) => {
         heard.push(`${move > 0 ? '+' : '-'}${user.name}`)
         if (move > 0 && session.host && user.networkId !== session.me?.networkId)
@@ -57,4 +58,5 @@ test('a child without a server is told so, and goes on alone', async ({ open }) 
   await page.click('#shared-button')
   await expect(page.getByRole('status')).toContainText('alone')
   await expect(page.locator('#private-text')).toHaveText('Private')
+  expect(await heard(page)).toEqual(['alone'])
 })

@@ -27,7 +27,7 @@ export default defineComponent({
     /** Has a presence object only while the activity is shared. */
     onDemand: Boolean,
   },
-  emits: ['data-received', 'user-changed'],
+  emits: ['data-received', 'user-changed', 'alone'],
   setup(props, { emit }) {
     const presence = shallowRef<PresenceClient | null>(null)
     const bundleId = ref('')
@@ -76,6 +76,7 @@ export default defineComponent({
       presence.value = activityModule.getPresenceObject((error, client) => {
         if (error) console.log(error)
         listen(client)
+        if (started.sharedId && !isShared()) emit('alone')
       })
     })
 
@@ -100,11 +101,12 @@ export default defineComponent({
 
       /** For the "shared" event of the network button. */
       onShared(_event: Event, palette: PresencePalette) {
-        openToOthers(bundleId.value, palette, (client) => {
+        const begin = (client: PresenceClient) => {
           listen(client)
           isEldest.value = true
           chosen.value = null
-        })
+        }
+        openToOthers(bundleId.value, palette, begin, () => emit('alone'))
       },
     }
   },

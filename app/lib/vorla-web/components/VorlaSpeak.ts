@@ -22,6 +22,7 @@ export default defineComponent({
         configDone.value = true
         speech.speak(text, { language, speed: speed.value, pitch: pitch.value }, () => emit('played'))
       },
+      stop: speech.stop,
     }
   },
   render: () => null,

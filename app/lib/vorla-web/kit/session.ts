@@ -23,6 +23,8 @@ export interface SessionOptions<M> {
   bundleId: string
   palette: PresencePalette
   onShared?(host: boolean): void
+  /** Nobody could be reached, as the child has read: she goes on alone. */
+  onAlone?(): void
   /** Messages of the others; their content is still to be checked. */
   onMessage(message: M): void
   onUser?(change: UserChange): void
@@ -35,7 +37,8 @@ export interface SessionOptions<M> {
 
 /** Shares a plain page with others: opens it to them from the palette, or joins the one it was started for. */
 export function shareSession<M extends { user: Peer }>(options: SessionOptions<M>): Session<M> {
-  const { bundleId, palette, onShared, onMessage, onUser, ownChanges, ownMessages, onClosed } = options
+  const { bundleId, palette, onShared, onAlone, onMessage, onUser, ownChanges, ownMessages, onClosed } =
+    options
   let client: PresenceClient | null = null
 
   const session: Session<M> = {
@@ -76,12 +79,13 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
   if (environment().sharedId) {
     palette.setShared(true)
     getPresenceObject((error, presence) => {
+      if (presence.getSharedInfo()) return begin(presence, false)
       if (error) stayAlone(palette, error)
-      else if (presence.getSharedInfo()) begin(presence, false)
+      onAlone?.()
     })
   }
   palette.addEventListener('shared', () => {
-    openToOthers(bundleId, palette, (presence) => begin(presence, true))
+    openToOthers(bundleId, palette, (presence) => begin(presence, true), onAlone)
   })
   return session
 }
@@ -91,11 +95,13 @@ export function openToOthers(
   bundleId: string,
   palette: PresencePalette,
   onShared: (presence: PresenceClient) => void,
+  onAlone?: () => void,
 ): void {
   palette.popDown()
   getPresenceObject().joinNetwork((error, presence) => {
-    if (error) stayAlone(palette, error)
-    else presence.createSharedActivity(bundleId, () => onShared(presence))
+    if (!error) return presence.createSharedActivity(bundleId, () => onShared(presence))
+    stayAlone(palette, error)
+    onAlone?.()
   })
 }
 

@@ -20,12 +20,16 @@ export interface Speech {
   render(text: string, options?: SpeechOptions): Promise<string>
   /** Says the text; `onEnd` always comes, also when nothing could be said. */
   speak(text: string, options: SpeechOptions & { language?: string }, onEnd: () => void): void
+  /** Falls silent, as when the child leaves a screen: what was being said ends at once. */
+  stop(): void
 }
 
 let worker: Worker | null = null
 let voice = 'en'
 let lastId = 0
 const waiting = new Map<number, (spoken: Spoken) => void>()
+/** Ends each text that is being said, or prepared. */
+const speaking = new Set<() => void>()
 
 /** The page's one voice. It works without a network, and is fetched with the first word. */
 export const speech: Speech = {
@@ -49,12 +53,21 @@ export const speech: Speech = {
 
   speak(text, { language, ...options }, onEnd) {
     if (language) speech.loadVoice(language)
+    const audio = new Audio()
+    const end = () => {
+      if (!speaking.delete(end)) return
+      audio.pause()
+      onEnd()
+    }
+    speaking.add(end)
     speech
       .render(text, options)
-      .then((sound) => (sound ? played(sound) : undefined))
-      .catch((error) => console.error(error))
-      .finally(onEnd)
+      .then((sound) => (sound && speaking.has(end) ? played(audio, sound) : undefined))
+      .catch((error) => speaking.has(end) && console.error(error))
+      .finally(end)
   },
+
+  stop: () => [...speaking].forEach((end) => end()),
 }
 
 function run(text: string, { speed = 150, pitch = 50 }: SpeechOptions): Promise<Spoken> {
@@ -78,8 +91,8 @@ function startWorker(): Worker {
   return started
 }
 
-function played(sound: string): Promise<void> {
-  const audio = new Audio(sound)
+function played(audio: HTMLAudioElement, sound: string): Promise<void> {
+  audio.src = sound
   return new Promise((resolve, reject) => {
     audio.onended = () => resolve()
     audio.onerror = () => reject(audio.error)
