@@ -1,5 +1,4 @@
-import jsQR from 'jsqr'
-import { switchOff } from 'vorla-web/kit/camera'
+import { closeCamera, codeSeenBy, openCamera } from 'vorla-web/kit/camera'
 import { t } from '../localization'
 
 /*
@@ -7,7 +6,7 @@ import { t } from '../localization'
  * two buttons over it switch the camera and close.
  */
 
-const cameras = ['environment', 'user']
+const cameras = ['environment', 'user'] as const
 
 let current = 0
 let cancelled: (() => void) | undefined
@@ -32,23 +31,18 @@ export async function scan(onText?: (text: string) => void, onCancel?: () => voi
   Object.assign(video.style, {
     position: 'fixed',
     inset: 0,
+    zIndex: -1,
     width: '100%',
     height: '100%',
     objectFit: 'cover',
   })
   video.playsInline = true
   picture = video
-  try {
-    await openCamera(video)
-  } catch (error) {
-    // The page stays open to the camera until the child closes it.
-    if (picture === video) showOverlay(true)
-    return console.log('Error ', error)
-  }
+  document.body.prepend(video)
+  await showCamera(video)
   if (picture !== video) return
   showOverlay(true)
-  document.body.prepend(video)
-  const text = await findCode(video)
+  const text = await codeSeenBy(video)
   if (text === null) return
   onText?.(text)
   cancel()
@@ -57,7 +51,7 @@ export async function scan(onText?: (text: string) => void, onCancel?: () => voi
 
 /** Stops the camera and forgets the scan. */
 export function cancel(): void {
-  if (picture) stopCamera(picture)
+  if (picture) closeCamera(picture)
   picture?.remove()
   picture = null
   cancelled = undefined
@@ -73,41 +67,16 @@ function close() {
   tell?.()
 }
 
-async function switchCamera() {
+function switchCamera() {
   current = (current + 1) % cameras.length
-  if (picture) await openCamera(picture).catch((error) => console.log('Error ', error))
+  if (picture) void showCamera(picture)
 }
+
+/** Without a camera, the page stays open to it until the child closes it: there may be another one. */
+const showCamera = (video: HTMLVideoElement) =>
+  openCamera(video, cameras[current]!).catch((error) => console.log('Error ', error))
 
 function showOverlay(shown: boolean) {
   element('app').style.opacity = shown ? '0' : '1'
   for (const id of ['qrswitchbutton', 'qrclosebutton']) element(id).hidden = !shown
-}
-
-async function openCamera(video: HTMLVideoElement) {
-  stopCamera(video) // many phones open only one at a time
-  const stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: cameras[current] } })
-  video.srcObject = stream
-  if (picture !== video) return stopCamera(video) // closed meanwhile
-  await video.play()
-}
-
-function stopCamera(video: HTMLVideoElement) {
-  switchOff(video.srcObject as MediaStream | null)
-  video.srcObject = null
-}
-
-/** The text of the first code that the camera sees; null when the scan ends before. */
-async function findCode(video: HTMLVideoElement): Promise<string | null> {
-  const context = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!
-  while (picture === video) {
-    const { videoWidth: width, videoHeight: height } = video
-    if (width && height) {
-      Object.assign(context.canvas, { width, height })
-      context.drawImage(video, 0, 0)
-      const code = jsQR(context.getImageData(0, 0, width, height).data, width, height)
-      if (code?.data) return code.data
-    }
-    await new Promise((resolve) => setTimeout(resolve, 100))
-  }
-  return null
 }

@@ -15,6 +15,38 @@ export function photoOf(view: HTMLVideoElement): string {
   return canvas.toDataURL('image/png')
 }
 
+/** Shows a camera in a view of the page, in place of the one before: many phones open only one at a time. */
+export async function openCamera(view: HTMLVideoElement, facing: 'environment' | 'user'): Promise<void> {
+  closeCamera(view)
+  const stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: facing } })
+  closeCamera(view) // another one may have come first
+  if (!view.isConnected) return switchOff(stream)
+  view.srcObject = stream
+  await view.play()
+}
+
+export function closeCamera(view: HTMLVideoElement): void {
+  switchOff(view.srcObject as MediaStream | null)
+  view.srcObject = null
+}
+
+/** The text of the first QR code that a view shows; null when the view has left the page before. */
+export async function codeSeenBy(view: HTMLVideoElement): Promise<string | null> {
+  const { default: jsQR } = await import('jsqr')
+  const context = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!
+  while (view.isConnected) {
+    const { videoWidth: width, videoHeight: height } = view
+    if (width && height) {
+      Object.assign(context.canvas, { width, height })
+      context.drawImage(view, 0, 0)
+      const code = jsQR(context.getImageData(0, 0, width, height).data, width, height)
+      if (code?.data) return code.data
+    }
+    await new Promise((resolve) => setTimeout(resolve, 100))
+  }
+  return null
+}
+
 /** Puts out the light of the camera or microphone. */
 export const switchOff = (stream: MediaStream | null): void =>
   stream?.getTracks().forEach((track) => track.stop())
