@@ -38,6 +38,15 @@ const pages: Record<string, (library: Library, stop: HTMLElement) => void> = {
       entry.save()
     }, 50)
   },
+  'waits for the end of a recording': ({ getDatastoreObject, keepOpen, startPage }, stop) => {
+    void startPage({ save: () => undefined })
+    const ended = async () => {
+      await new Promise((resolve) => setTimeout(resolve, 200))
+      getDatastoreObject().setDataAsText('kept')
+      getDatastoreObject().save()
+    }
+    stop.addEventListener('click', () => keepOpen(ended()))
+  },
 }
 
 for (const [name, prepare] of Object.entries(pages)) {

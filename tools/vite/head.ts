@@ -1,6 +1,9 @@
+import { existsSync, readdirSync } from 'node:fs'
+import { basename, dirname, join } from 'node:path'
 import type { HtmlTagDescriptor, Plugin } from 'vite'
+import { askAhead } from './ahead.ts'
 
-const everyHead: HtmlTagDescriptor[] = [
+const everyHead = (languages: string[]): HtmlTagDescriptor[] => [
   { tag: 'meta', attrs: { charset: 'utf-8' } },
   {
     tag: 'meta',
@@ -10,6 +13,7 @@ const everyHead: HtmlTagDescriptor[] = [
         'width=device-width, initial-scale=1, minimum-scale=1, maximum-scale=1, user-scalable=no, viewport-fit=cover',
     },
   },
+  { tag: 'script', children: `(${askAhead})(${JSON.stringify(languages)})` },
   { tag: 'link', attrs: { rel: 'icon', href: 'activity/activity-icon.svg' } },
   { tag: 'link', attrs: { rel: 'stylesheet', href: '/lib/vorla-web/graphics/css/vorla-96dpi.css' } },
   { tag: 'style', children: '#activity-button { background-image: url(activity/activity-icon.svg) }' },
@@ -20,6 +24,10 @@ export const activityHead = (): Plugin => ({
   name: 'tembrolin-activity-head',
   transformIndexHtml: {
     order: 'pre',
-    handler: (_page, { path }) => (path.includes('/activities/') ? everyHead : []),
+    handler: (_page, { path, filename }) =>
+      path.includes('/activities/') ? everyHead(languagesIn(join(dirname(filename), 'locales'))) : [],
   },
 })
+
+const languagesIn = (folder: string) =>
+  existsSync(folder) ? readdirSync(folder).map((name) => basename(name, '.json')) : []

@@ -5,7 +5,7 @@ import type { Entry, Failure, JournalText, Metadata } from './journal/types'
 
 export { DatastoreObject } from './journal/entry'
 export { createUUID } from './journal/records'
-export { waitPendingSave } from './journal/pending'
+export { keepOpen, waitPendingSave } from './journal/pending'
 export { localStorage } from './journal/store'
 export { indexedDB } from './journal/texts'
 export type { Entry, Failure, JournalText, Json, Metadata } from './journal/types'

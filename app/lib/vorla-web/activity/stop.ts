@@ -15,6 +15,11 @@ let pressedAt: number | null = null
 let closing = false
 let warned = false
 let leaving = false
+/** How long the page may take to begin saving, if not as long as usual. */
+let grace: number | undefined
+
+/** Whatever the page saves at stop has begun when its handlers have run. */
+export const savesAtOnce = (): void => void (grace = 0)
 
 /** Whether the page is on its way out: nothing is saved any more. */
 export const isLeaving = (): boolean => leaving
@@ -62,7 +67,7 @@ export function closeWithoutSaving(): void {
 
 async function leaveWhenSaved(since: number) {
   const inTime = await Promise.race([
-    allWritten().then(() => true),
+    allWritten(grace).then(() => true),
     new Promise<false>((resolve) => setTimeout(() => resolve(false), longestWait)),
   ])
   const failed = !inTime || getDatastoreObject().lastSaveFailed || failedSince(since)

@@ -48,8 +48,8 @@ export class Palette {
       this.popUp()
       if (byKeyboard) this.contentBox.querySelector<HTMLElement>('button, input, textarea, select')?.focus()
     })
-    new MutationObserver(() => this.copyPicture()).observe(invoker, { attributeFilter: ['class', 'style'] })
-    this.copyPicture()
+    const follow = () => !this.isDown() && this.copyPicture()
+    new MutationObserver(follow).observe(invoker, { attributeFilter: ['class', 'style'] })
   }
 
   getPalette(): HTMLElement {
@@ -70,8 +70,8 @@ export class Palette {
     for (const other of open.values()) if (other.autoPopDown) other.popDown()
     open.set(this.root, this)
     this.copyPicture()
-    this.placeUnderButton()
     this.setVisible(true)
+    this.placeUnderButton()
     window.addEventListener('pointerdown', this.pressedOutside, true)
     window.addEventListener('keydown', this.pressedKey)
     window.addEventListener('resize', this.placeUnderButton)

@@ -19,13 +19,26 @@ export function beginWrite(): () => void {
     })
 }
 
-/** After 50 ms, as soon as nothing is being written. */
-export const allWritten = (): Promise<void> =>
+/** Keeps the page open after stop until this has ended, such as a recording that is being stored. */
+export async function keepOpen(work: Promise<unknown>): Promise<void> {
+  const end = beginWrite()
+  try {
+    await work
+  } catch (error) {
+    console.error('Something was not stored:', error)
+    noteFailure()
+  } finally {
+    end()
+  }
+}
+
+/** As soon as nothing is being written, after a while in which pages may begin to. */
+export const allWritten = (grace = 50): Promise<void> =>
   new Promise((resolve) =>
     setTimeout(() => {
       if (running === 0) resolve()
       else waiting.add(resolve)
-    }, 50),
+    }, grace),
   )
 
 /** The same for pages: only the last of several callers is called. */

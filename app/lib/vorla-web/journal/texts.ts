@@ -4,6 +4,13 @@ import type { Failure, JournalText } from './types'
 const name = 'vorla_filestore'
 type Callback<T = void> = (error: Failure | null, result?: T) => void
 
+declare global {
+  interface Window {
+    /** What the page's head has asked for before this code was there; good for one reading. */
+    textAhead?: { objectId: string; record: Promise<{ text: JournalText } | null | undefined> }
+  }
+}
+
 let waiting: Callback[] | null = null
 
 /** The texts of the journal. One can be tens of megabytes long, so they have a database of their own. */
@@ -52,6 +59,7 @@ export const indexedDB = {
   },
 
   setValue(objectId: string, text: JournalText, callback: Callback): void {
+    delete window.textAhead // it may be this text's forerunner
     const written = keepSpare(objectId, text)
     request(
       'readwrite',
@@ -67,6 +75,13 @@ export const indexedDB = {
   getValue(objectId: string, callback: Callback<JournalText>): void {
     const spare = spareOf(objectId)
     if (spare) return this.setValue(objectId, spare.text, () => callback(null, spare.text))
+    const ahead = window.textAhead
+    delete window.textAhead
+    if (ahead?.objectId === objectId) {
+      return void ahead.record.then((record) =>
+        record ? callback(null, record.text) : this.getValue(objectId, callback),
+      )
+    }
     request<{ text: JournalText } | undefined>(
       'readonly',
       (store) => store.get(objectId),
@@ -79,6 +94,7 @@ export const indexedDB = {
   },
 
   removeValue(objectId: string, callback: Callback): void {
+    delete window.textAhead
     dropSpare(objectId)
     request('readwrite', (store) => store.delete(objectId), callback)
   },

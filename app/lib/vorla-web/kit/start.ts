@@ -1,6 +1,6 @@
 import { compressToUTF16, decompressFromUTF16 } from 'lz-string'
 import { getDatastoreObject, setup } from '../activity/activity'
-import { isLeaving } from '../activity/stop'
+import { isLeaving, savesAtOnce } from '../activity/stop'
 import { environment, getEnvironment, type Environment } from '../env'
 import { beginWrite, noteFailure } from '../journal/pending'
 import { indexedDB } from '../journal/texts'
@@ -123,7 +123,9 @@ export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 
   const saveQuietly = () => {
     if (!isLeaving()) void saveNow()
   }
-  document.getElementById('stop-button')?.addEventListener('click', saveNow)
+  // It comes when the page's own handlers of the stop button have run.
+  window.addEventListener('activityStop', saveNow)
+  savesAtOnce()
   window.addEventListener('pagehide', saveQuietly)
   document.addEventListener('visibilitychange', () => {
     if (document.visibilityState === 'hidden') saveQuietly()
