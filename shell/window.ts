@@ -41,6 +41,10 @@ export async function prepareWindow(
   o: { pages: string; version: string; debug: boolean },
 ): Promise<ProgramWindow> {
   const keepInside = guardLinks(devTools)
+  // What doesn't need the page is done while the browser starts: the page waits for everything after it.
+  const browserVersion = devTools.send('Browser.getVersion')
+  const text = loadTexts(o.pages)
+  const files = fileRequests(systemDialogs(), text)
   const first = await firstPage(devTools, keepInside)
   const send = (method: string, params?: object) => devTools.send(method, params, first.session)
 
@@ -55,7 +59,7 @@ export async function prepareWindow(
   })
   devTools.on('Runtime.executionContextDestroyed', ({ executionContextId }) => own.delete(executionContextId))
 
-  const { userAgent } = await devTools.send('Browser.getVersion')
+  const { userAgent } = await browserVersion
   await Promise.all([
     send('Runtime.enable'),
     send('Runtime.addBinding', { name: binding }),
@@ -68,8 +72,6 @@ export async function prepareWindow(
     keepInside(first),
   ])
 
-  const text = loadTexts(o.pages)
-  const files = fileRequests(systemDialogs(), text)
   // The page goes first, as when a child closes the window: it saves what isn't saved yet. Documents in
   // windows of their own go with the browser, once that has reached the disk.
   async function close() {
