@@ -8,24 +8,27 @@ import { bindExport } from './export'
 import { shareDocument } from './sharing'
 import { bindToolbar } from './toolbar'
 import { tour } from './tour'
-import { welcomeDocument } from './welcome'
+import { loadPicture, welcomeDocument } from './welcome'
 
 const l10n = createL10n()
+const { objectId, sharedId, user } = environment()
+// It comes while the editor is being made.
+const picture = objectId || sharedId ? null : loadPicture()
 const editor = createEditor(document.getElementById('editor')!, document.getElementById('main-toolbar')!)
 editor.disable()
 
 let changed = false
 editor.on('text-change', () => (changed = true))
 
-const { objectId, sharedId } = await startPage({
+await startPage({
   l10n,
   restore(saved) {
     const stored = readChange(saved)
     if (!stored) throw new Error('There is no text in it')
     editor.setContents(stored, 'silent')
   },
-  async fresh(why) {
-    if (why === 'new') editor.setContents(await welcomeDocument(l10n, environment().user), 'silent')
+  async fresh() {
+    if (picture) editor.setContents(welcomeDocument(l10n, await picture, user), 'silent')
     changed = true
   },
   save: () => (changed ? editor.getContents() : undefined),

@@ -106,15 +106,20 @@ export class ColorPalette extends Palette {
 
 /** Red, green and blue of any colour that CSS knows; black for none. */
 function components(colour: string): number[] {
-  const context = document.createElement('canvas').getContext('2d')!
-  context.fillStyle = colour
-  const text = String(context.fillStyle)
+  const text = /^(#[\da-f]{6}|rgb\(.*\))$/i.test(colour) ? colour : inNumbers(colour)
   return text.startsWith('#')
     ? [1, 3, 5].map((start) => parseInt(text.slice(start, start + 2), 16))
     : text
         .match(/[\d.]+/g)!
         .slice(0, 3)
         .map(Number)
+}
+
+/** A canvas knows all names, but making one takes as long as a whole palette. */
+function inNumbers(colour: string): string {
+  const context = document.createElement('canvas').getContext('2d')!
+  context.fillStyle = colour
+  return String(context.fillStyle)
 }
 
 const isDark = ([red = 0, green = 0, blue = 0]: number[]) => 0.3 * red + 0.59 * green + 0.11 * blue < 105
