@@ -117,6 +117,20 @@ test('stays once when nothing can be stored, then leaves', async ({ open }) => {
   await page.waitForURL('http://library.localhost/index.html')
 })
 
+test('has kept what the child did before a pause when the battery is empty', async ({ open }) => {
+  const page = await open()
+  await page.clock.install()
+  await page.evaluate(() => {
+    let presses = 0
+    window.addEventListener('keydown', () => presses++)
+    return window.library.startPage<number>({ save: () => presses })
+  })
+  await page.keyboard.press('a')
+  await page.keyboard.press('b')
+  await page.clock.runFor(31_000)
+  await expect.poll(async () => texts(await open())).toEqual(['2'])
+})
+
 test('keeps the work of a window that is simply closed, and brings it back', async ({ open }) => {
   const start = (saved: string) => {
     let state = 'fresh'

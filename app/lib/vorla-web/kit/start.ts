@@ -7,6 +7,7 @@ import { indexedDB } from '../journal/texts'
 import type { JournalText, Metadata } from '../journal/types'
 import { languageOf, type L10n } from '../l10n'
 import type { TourStep } from '../tour'
+import { onPause } from './pauses'
 
 /** How a state becomes the text of an entry; "raw" keeps texts and plain objects as they are. */
 export type Form = 'json' | 'compressed' | 'raw'
@@ -19,7 +20,7 @@ export interface Start<S> {
   restore?(state: S, metadata: Metadata): void | Promise<void>
   /** Starts without a stored state. */
   fresh?(why: Why): void | Promise<void>
-  /** Reads the state and changes nothing: it is called in the middle of play too. Undefined: nothing to keep. */
+  /** Reads the state and changes nothing: it is called during play too. Undefined: nothing to keep. */
   save?(): S | undefined | Promise<S | undefined>
   /** Started by the help button. */
   tour?: TourStep[] | (() => TourStep[])
@@ -27,7 +28,7 @@ export interface Start<S> {
 
 /**
  * The frame of an activity's page: texts first, then the stored or a fresh state; saved when the child
- * stops, and quietly whenever the page is hidden or closed.
+ * stops, and quietly when she pauses and whenever the page is hidden or closed.
  */
 export async function startPage<S>(start: Start<S>): Promise<Environment> {
   setup()
@@ -97,18 +98,23 @@ function localize(l10n: L10n, language: string): Promise<void> {
   })
 }
 
-/** Stores the state when the child stops, and quietly when the page is hidden or closed, if it has changed. */
+/** Stores the state, if it has changed: when the child stops or pauses, and when the page is hidden or closed. */
 export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 'json'): void {
   let kept: string | null = null
+  let begun = 0
+  let latest = 0
   // A page that is being closed has no time to open the database.
   indexedDB.load()
 
   // Up to the first `await` it runs at once: a page that is being closed has no later.
   async function saveNow() {
     const end = beginWrite()
+    const turn = ++begun
     try {
       const state = save()
       const text = encode(state instanceof Promise ? await state : state, form)
+      if (turn < latest) return // it took long: a newer state is stored already
+      latest = turn
       if (text === undefined || comparable(text) === kept) return
       kept = comparable(text)
       if (!(await write(text))) kept = null
@@ -127,6 +133,7 @@ export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 
   window.addEventListener('activityStop', saveNow)
   savesAtOnce()
   window.addEventListener('pagehide', saveQuietly)
+  onPause(saveQuietly)
   document.addEventListener('visibilitychange', () => {
     if (document.visibilityState === 'hidden') saveQuietly()
   })
