@@ -30,6 +30,8 @@ export class PresencePalette extends Palette {
   private readonly togetherButton = element('button', 'shared-button', 'toolbutton')
   private readonly usersLine = element('hr', 'hr-users')
   private usersList: HTMLElement = element('ul', 'users-list')
+  private readonly unwatch: () => void
+  private readonly checking: ReturnType<typeof setInterval>
 
   constructor(
     button: HTMLElement,
@@ -45,12 +47,12 @@ export class PresencePalette extends Palette {
 
     this.aloneButton.addEventListener('click', () => this.setShared(false))
     this.togetherButton.addEventListener('click', () => this.share())
-    window.addEventListener('localized', () => this.label())
-    presence.watchMembers((members) => {
+    window.addEventListener('localized', this.label)
+    this.unwatch = presence.watchMembers((members) => {
       this.showMembers(members)
       this.onUsersListChanged(members)
     })
-    setInterval(() => this.checkConnection(), connectionCheck)
+    this.checking = setInterval(() => this.checkConnection(), connectionCheck)
 
     this.setShared(Boolean(environment().sharedId ?? presence.getSharedInfo()))
   }
@@ -75,7 +77,14 @@ export class PresencePalette extends Palette {
     this.showMembers(shared ? this.presence.members : [])
   }
 
-  private label() {
+  override remove(): void {
+    super.remove()
+    clearInterval(this.checking)
+    this.unwatch()
+    window.removeEventListener('localized', this.label)
+  }
+
+  private label = () => {
     this.heading.textContent = this.shared ? words.shared : words.private
     this.aloneButton.title = words.private
     this.togetherButton.title = words.shared

@@ -1,0 +1,19 @@
+// @vitest-environment happy-dom
+import { expect, it, vi } from 'vitest'
+import { PresenceClient } from '../presence'
+import { PresencePalette } from './presencepalette'
+
+it('tells once that the others are lost, however often a page has made its palette anew', () => {
+  vi.useFakeTimers()
+  const presence = new PresenceClient()
+  const connected = vi.spyOn(presence, 'isConnected').mockReturnValue(true)
+  for (const isLast of [false, false, true]) {
+    const palette = new PresencePalette(document.createElement('button'), null, presence)
+    palette.setShared(true)
+    vi.advanceTimersByTime(2000)
+    if (!isLast) palette.remove()
+  }
+  connected.mockReturnValue(false)
+  vi.advanceTimersByTime(2000)
+  expect(document.querySelectorAll('.notice')).toHaveLength(1)
+})
