@@ -46,8 +46,8 @@ it('fills texts, and falls back to English and to the key', async () => {
 })
 
 it('asks once for a missing table, then for English', async () => {
-  const l10n = await speaking('sv')
-  expect(asked).toEqual(['./locales/sv.json', './locales/en.json'])
+  const l10n = await speaking('pt_BR')
+  expect(asked).toEqual(['./locales/pt_BR.json', './locales/en.json'])
   expect([l10n.getLanguage(), localized]).toEqual(['en', 1])
 })
 

@@ -54,7 +54,7 @@ export function createL10n({ folder = './locales/', announce = localized }: L10n
 
   function makeCurrent(language: string) {
     current = language
-    document.documentElement.lang = language
+    document.documentElement.lang = language.replace('_', '-')
     announce()
   }
 
@@ -154,8 +154,8 @@ export function elapsed(ms: number, get: L10n['get'], levels = 2): string {
   return get('Ago', { time: phrase.join(',') })
 }
 
-/** "fr-FR" reads the table "fr". */
-const tableOf = (language: string) => language.split('-')[0]!.toLowerCase()
+/** "fr-FR" reads the table "fr"; a page may name a table of its own, such as "pt_BR". */
+const tableOf = (language: string) => language.split('-')[0]!
 
 async function loadTable(address: string, name: string): Promise<Table | null> {
   try {
