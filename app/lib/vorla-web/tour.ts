@@ -133,6 +133,9 @@ function settings(steps: TourStep[], options: TourOptions): Config {
     document.documentElement.classList.toggle('tour-bright', step.backdrop === false)
     options.onStep?.(step, index)
     step.onShow?.()
+    const { element: named } = step
+    const element = typeof named === 'string' ? document.querySelector(named) : named
+    if (element?.closest('.toolbar')) element.scrollIntoView({ block: 'nearest', inline: 'nearest' })
   }
 
   return {

@@ -10,6 +10,7 @@ import { add } from '../shortcut'
 import { say } from '../texts'
 import { getDatastoreObject } from './entry'
 import { bindStopButton, closeWithoutSaving } from './stop'
+import { keepInReach, nameButtons } from './toolbar'
 
 export { getDatastoreObject } from './entry'
 export { traceStats } from './statistics'
@@ -25,6 +26,7 @@ let waiting: Joined | null = null
 export function setup(): void {
   const activityButton = document.getElementById('activity-button')
   const stopButton = document.querySelector<HTMLButtonElement>('#stop-button')
+  const toolbar = document.getElementById('main-toolbar')
   const entry = getDatastoreObject()
   const palette = activityButton && new ActivityPalette(activityButton, entry)
   getYeffColor((_, pair) => {
@@ -32,6 +34,8 @@ export function setup(): void {
     wear(pair)
   })
   if (stopButton) bindStopButton(stopButton)
+  if (toolbar) keepInReach(toolbar)
+  nameButtons()
   add('Ctrl', 'Q', closeWithoutSaving)
 
   getEnvironment((_, environment) => {
