@@ -38,6 +38,7 @@ test('a child makes an activity her favourite, starts it, and later goes on with
   await page.waitForURL(/Plain\/index.html\?aid=[\w-]+&a=org.tembrolin.PlainTemplate&n=My%20Activity$/)
   await pressUntil(page, page.getByRole('button', { name: 'Stop' }), page.locator('#homescreen'))
   await expect(favorite(page).locator('svg')).toHaveClass(/yeff-color\d/)
+  await page.getByRole('textbox').fill('no such activity')
   await favorite(page).click()
   await page.waitForURL(/&o=[\w-]+&n=My%20Activity/)
 })

@@ -2,7 +2,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { constant } from '../platform'
 import * as activities from './activities'
-import { setUser } from './user/record'
+import { getUser, removeUser, setUser } from './user/record'
 
 const activity = (name: string, more: Partial<activities.Activity> = {}): activities.Activity => ({
   id: `org.example.${name}`,
@@ -45,6 +45,19 @@ it('joins the list of the program and that of the server', async () => {
   expect(activities.getById('org.example.Maze')).toBe(activities.genericActivity)
   answer(null, null)
   await expect(activities.load()).rejects.toBe(9)
+})
+
+it('leaves the list to the pages of activities, but makes nobody a user', async () => {
+  const stored = () => getUser()?.activities.map(({ name }) => name)
+  answer([activity('Paint')], null)
+  await activities.load()
+  expect(stored()).toEqual(['Paint'])
+  answer([activity('Paint', { name: 'Art', version: '2' }), activity('Maze')], null)
+  await activities.load()
+  expect(stored()).toEqual(['Art', 'Maze'])
+  removeUser()
+  await activities.load()
+  expect(getUser()).toBeNull()
 })
 
 it('takes only what comes with the platform from a server', async () => {

@@ -4,7 +4,7 @@ import { constant, getClientType } from '../platform'
 import { t } from './localization'
 import { getActivities } from './server'
 import { trace } from './stats'
-import { getServerURL, isConnected } from './user/record'
+import { getServerURL, getUser, isConnected, setUser } from './user/record'
 
 /** An activity that the host can start. */
 export interface Activity {
@@ -57,6 +57,8 @@ export async function load(): Promise<Activity[]> {
   if (known.status === 'fulfilled') updateList(known.value)
   serverActivityIds = added.status === 'fulfilled' ? new Set(added.value.map(({ id }) => id)) : null
   if (added.status === 'fulfilled') updateList(added.value, known.status === 'rejected')
+  // The pages of activities read there what the others are called and look like.
+  if (getUser()) setUser({ activities: list })
   await prepareLauncher()
   return list
 }

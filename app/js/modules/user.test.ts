@@ -5,6 +5,7 @@ import { join } from 'node:path'
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest'
 import { startServer, type ClassroomServer } from '../../../server/server'
 import { constant } from '../platform'
+import type { Activity } from './activities'
 import * as history from './history'
 import * as journal from './journal'
 import { machine, pageAt } from './journal/machine'
@@ -12,7 +13,7 @@ import { getToken } from './server'
 import { onSessionExpired } from './server/request'
 import { reinitialize } from './settings'
 import * as user from './user'
-import { getUser } from './user/record'
+import { getUser, setUser } from './user/record'
 
 const folder = mkdtempSync(join(tmpdir(), 'classroom-'))
 const color = { stroke: '#005FE4', fill: '#FF2B34' }
@@ -72,9 +73,12 @@ it('knows the child after each way in', async () => {
   expect(JSON.stringify(getUser())).not.toContain('abcd')
   await journal.synchronize()
 
-  // The program starts again, with and without the server.
+  // The program starts again, and knows her activities before it has read their list.
+  const activities = [{ id: 'org.example.Paint', name: 'Paint' } as Activity]
+  setUser({ activities })
   await user.get()
   expect(await situation()).toEqual(joined)
+  expect(getUser()).toMatchObject({ activities })
 
   // Another machine.
   machine().use()

@@ -144,14 +144,14 @@ function checkName(name: string) {
 function fromServer(user: server.ServerUser): Partial<User> {
   // Whatever answers at that address, it isn't our server.
   if (typeof user?._id !== 'string') throw server.failure.unreadable
-  const { color, private_journal, shared_journal, ...others } = user
+  // What it remembers of the activities is as old as her account.
+  const { color, private_journal, shared_journal, activities: _, ...others } = user
   return {
     ...others,
     color: findIndex(color as Pair),
     colorvalue: color as Pair,
     privateJournal: private_journal as string,
     sharedJournal: shared_journal as string,
-    activities: activities.get(),
     networkId: user._id,
   }
 }
