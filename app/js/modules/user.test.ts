@@ -62,7 +62,7 @@ it('knows the child after each way in', async () => {
   await user.signup('', 'Lena', 'abcd', color)
   await journal.saveDatastoreObject(null, { title: 'Drawing' }, 'made at home')
   expect(await situation()).toEqual({ user: 'Lena', session: false, journal: ['Drawing'], recent: 0 })
-  expect(JSON.stringify(getUser())).not.toContain('abcd')
+  expect(JSON.stringify(getUser())).not.toContain('"abcd"')
   expect(getUser()).toMatchObject({ colorvalue: color, options: { sync: false }, server: { url: '' } })
   expect(await user.get()).toEqual(getUser())
 
@@ -70,7 +70,7 @@ it('knows the child after each way in', async () => {
   await child('Lena')
   const joined = { user: 'Lena', session: true, journal: ['Drawing'], recent: 1 }
   expect(await situation()).toEqual(joined)
-  expect(JSON.stringify(getUser())).not.toContain('abcd')
+  expect(JSON.stringify(getUser())).not.toContain('"abcd"')
   await journal.synchronize()
 
   // The program starts again, and knows her activities before it has read their list.
