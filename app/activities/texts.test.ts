@@ -1,0 +1,46 @@
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { describe, expect, it } from 'vitest'
+
+// A table stands alone: what it lacks would be shown as a key.
+
+type Table = Record<string, string>
+
+const filesOf = (folder: string) =>
+  existsSync(folder) ? readdirSync(folder, { recursive: true, encoding: 'utf8' }) : []
+const activities = filesOf(import.meta.dirname)
+  .filter((name) => /^[^\\/]+[\\/]locales$/.test(name))
+  .map((name) => join(import.meta.dirname, name, '..'))
+
+/** "{{name}}", sorted. */
+const places = (text: string) => String((text.match(/{{\s*\w+\s*}}/g) ?? []).sort())
+
+describe.each(activities)('%s', (folder) => {
+  const read = (name: string) => readFileSync(join(folder, name), 'utf8')
+  const tables = Object.fromEntries(
+    readdirSync(join(folder, 'locales')).map((name) => [name, JSON.parse(read(`locales/${name}`)) as Table]),
+  )
+  const english = tables['en.json']!
+
+  it('says everything in each of its languages', () => {
+    const wrong = Object.entries(tables).flatMap(([name, table]) =>
+      [...new Set([...Object.keys(english), ...Object.keys(table)])]
+        .filter((key) => !table[key]?.trim() || places(table[key]) !== places(english[key] ?? ''))
+        .map((key) => `${name}: ${key}`),
+    )
+    expect(wrong).toEqual([])
+  })
+
+  it('has every text that its page and its tour ask for', () => {
+    const code = ['index.html', ...filesOf(join(folder, 'js')).map((name) => `js/${name}`)]
+      .filter((name) => /\.(html|vue|ts)$/.test(name) && !name.endsWith('.test.ts'))
+      .map(read)
+      .join('\n')
+    const asked = [...code.matchAll(/'(Tuto\w+)'|\b(?:text|l10n\.get)\('([\w.]+)'|data-i18n="([\w.]+)"/g)]
+    const missing = asked
+      .map(([, tour, text, page]) => tour ?? text ?? page!)
+      .filter((key) => !(key in english || `${key}.title` in english))
+      .filter((key) => !(`${key}Title` in english && `${key}Content` in english))
+    expect(missing).toEqual([])
+  })
+})
