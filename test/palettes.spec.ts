@@ -89,3 +89,19 @@ test('a tour leaves out what isn’t there', async ({ open }) => {
     await expect(next).toBeDisabled()
   }
 })
+
+test('what a step has opened closes with the tour too', async ({ open }) => {
+  const page = await open()
+  await page.evaluate(() => {
+    const hide = () => document.body.append('closed ')
+    const tour = window.library.startTour([
+      { title: 'One', onHide: hide },
+      { title: 'Two', onHide: hide },
+    ])
+    window.addEventListener('keyup', () => tour.end(), { once: true })
+  })
+  await page.locator('.driver-popover-next-btn').dispatchEvent('click')
+  await expect(page.locator('.driver-popover-title')).toHaveText('Two')
+  await page.keyboard.press('a')
+  await expect(page.getByText('closed closed')).toBeVisible()
+})

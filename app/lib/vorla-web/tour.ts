@@ -52,6 +52,10 @@ export interface Tour {
   readonly index: number
 }
 
+/** In pixels: from a card to what it shows, and the least width in which its buttons have room. */
+const distance = 24
+const slimmest = 200
+
 let running: Tour | null = null
 
 /** Leads through the page, a card beside one control after the other. */
@@ -60,11 +64,24 @@ export function startTour(steps: TourStep[], options: TourOptions = {}): Tour {
   const kept = stepsToShow(steps, options)
   const start = Math.min(options.start ?? 0, kept.length - 1)
   let engine: Driver | null = null
+  let shown: TourStep | null = null
   let ended = false
+
+  // What a step opens stands before its element is looked for, and is gone before the next one opens.
+  function arriveAt(step: TourStep, index: number) {
+    shown?.onHide?.()
+    shown = step
+    document.documentElement.classList.toggle('tour-bright', step.backdrop === false)
+    options.onStep?.(step, index)
+    step.onShow?.()
+    const element = elementOf(step)
+    if (element?.closest('.toolbar')) element.scrollIntoView({ block: 'nearest', inline: 'nearest' })
+  }
 
   function finish() {
     if (ended) return
     ended = true
+    shown?.onHide?.()
     if (running === tour) running = null
     document.documentElement.classList.remove('tour-bright')
     options.onEnd?.()
@@ -89,7 +106,7 @@ export function startTour(steps: TourStep[], options: TourOptions = {}): Tour {
   running = tour
   void loadEngine().then((driver) => {
     if (ended) return
-    engine = driver({ ...settings(kept, options), onDestroyed: finish })
+    engine = driver({ ...settings(kept, options, arriveAt), onDestroyed: finish })
     engine.drive(start)
   })
   return tour
@@ -116,7 +133,11 @@ async function loadEngine() {
   return driver
 }
 
-function settings(steps: TourStep[], options: TourOptions): Config {
+function settings(
+  steps: TourStep[],
+  options: TourOptions,
+  arriveAt: (step: TourStep, index: number) => void,
+): Config {
   const { lockElement = false, escape = true, lastButton = 'next', padSingle = false } = options
   const labels = {
     prev: options.labels?.prev ?? text('TutoPrev', say('back')),
@@ -124,19 +145,6 @@ function settings(steps: TourStep[], options: TourOptions): Config {
     end: options.labels?.end ?? text('TutoEnd', say('end')),
   }
   const endsByButton = lastButton === 'end' && !(padSingle && steps.length === 1)
-  let shown: TourStep | null = null
-
-  // What a step opens stands before its element is looked for, and is gone before the next one opens.
-  function arriveAt(step: TourStep, index: number) {
-    shown?.onHide?.()
-    shown = step
-    document.documentElement.classList.toggle('tour-bright', step.backdrop === false)
-    options.onStep?.(step, index)
-    step.onShow?.()
-    const { element: named } = step
-    const element = typeof named === 'string' ? document.querySelector(named) : named
-    if (element?.closest('.toolbar')) element.scrollIntoView({ block: 'nearest', inline: 'nearest' })
-  }
 
   return {
     steps: steps.map((step, index) => {
@@ -184,12 +192,23 @@ function driveStep(step: TourStep, stuck: boolean, onArrival: () => void): Drive
         popover.wrapper.dir = 'auto'
         if (typeof intro !== 'string') popover.description.replaceChildren(intro)
         if (picture) addPicture(popover, picture, () => driver.refresh())
+        const shown = elementOf(step)
+        if (shown) keepBeside(popover.wrapper, shown)
       },
     },
     onHighlightStarted: onArrival,
     onHighlighted: (_element, _step, { driver }) => driver.refresh(),
     onDeselected: () => frame?.remove(),
   }
+}
+
+/** Beside something large there is room only for a slim card; a wide one would cover it. */
+function keepBeside({ style, offsetWidth, offsetHeight }: HTMLElement, shown: Element) {
+  const { left, right, top, bottom } = shown.getBoundingClientRect()
+  const beside = Math.max(left, window.innerWidth - right) - distance
+  const above = Math.max(top, window.innerHeight - bottom) - distance
+  if (beside < slimmest || beside >= offsetWidth || above >= offsetHeight) return
+  style.minWidth = style.maxWidth = `${beside}px`
 }
 
 function addPicture({ description }: PopoverDOM, address: string, onLoad: () => void) {
@@ -202,7 +221,7 @@ function addPicture({ description }: PopoverDOM, address: string, onLoad: () => 
 
 /** An invisible box that begins where the element does. */
 function frameOver(named: string | Element, height: number): HTMLElement {
-  const element = typeof named === 'string' ? document.querySelector(named) : named
+  const element = elementOf({ element: named })
   const { left = 0, top = 0, width = 0 } = element?.getBoundingClientRect() ?? {}
   const frame = document.createElement('div')
   const style = { left: `${left}px`, top: `${top}px`, width: `${width}px`, height: `${height}px` }
@@ -210,5 +229,8 @@ function frameOver(named: string | Element, height: number): HTMLElement {
   document.body.append(frame)
   return frame
 }
+
+const elementOf = ({ element }: TourStep) =>
+  typeof element === 'string' ? document.querySelector(element) : element
 
 const text = (key: string, otherwise = key) => pageTexts()?.find(key) ?? otherwise
