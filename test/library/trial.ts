@@ -47,9 +47,13 @@ export const test = base.extend<Fixtures, { entry: string; script: string }>({
   classroom: ({}, use) => openClassroom(use),
   open: ({ context, script }, use) => use(opener(context, script)),
   openElsewhere: async ({ browser, script }, use) => {
-    const context = await browser.newContext()
-    await use(opener(context, script))
-    await context.close()
+    const contexts: BrowserContext[] = []
+    await use(async (query, child) => {
+      const context = await browser.newContext()
+      contexts.push(context)
+      return opener(context, script)(query, child)
+    })
+    await Promise.all(contexts.map((context) => context.close()))
   },
 })
 

@@ -2,6 +2,7 @@ import { readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { describe, expect, it } from 'vitest'
 import { texts as chooser } from './graphics/chooser/texts'
+import { texts as race } from './race/texts'
 import { texts as library } from './texts'
 
 type Tables = Record<string, Record<string, string>>
@@ -17,6 +18,7 @@ const places = (table: Record<string, string>) =>
 describe.each<[string, Tables]>([
   ['the library', library],
   ['the journal chooser', chooser],
+  ['the race', race],
 ])('%s', (_, tables) => {
   it('speaks every language of the host', () => {
     expect(Object.keys(tables).sort()).toEqual(languages)

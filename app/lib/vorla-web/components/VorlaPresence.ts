@@ -1,10 +1,9 @@
-import { compressToUTF16, decompressFromUTF16 } from 'lz-string'
 import { computed, defineComponent, onMounted, ref, shallowRef } from 'vue'
 import * as activityModule from '../activity/activity'
 import { environment } from '../env'
 import type { PresencePalette } from '../graphics/presencepalette'
 import { announce } from '../kit/people'
-import { openToOthers } from '../kit/session'
+import { openToOthers, packed, unpacked } from '../kit/session'
 import { fill, pageTexts } from '../l10n'
 import type { Peer } from '../peer'
 import type { PresenceClient, UserChange } from '../presence'
@@ -93,10 +92,7 @@ export default defineComponent({
       /** Goes to all others; nothing while the activity is private. */
       sendMessage(message: object) {
         if (!isShared()) return
-        presence.value!.sendMessage(
-          presence.value!.getSharedInfo()!.id,
-          compressToUTF16(JSON.stringify(message)),
-        )
+        presence.value!.sendMessage(presence.value!.getSharedInfo()!.id, packed(message))
       },
 
       /** For the "shared" event of the network button. */
@@ -112,12 +108,3 @@ export default defineComponent({
   },
   render: () => null,
 })
-
-/** Null for what isn't one of our messages. */
-function unpacked(raw: unknown): { user?: Peer } | null {
-  try {
-    return JSON.parse(decompressFromUTF16(raw as string))
-  } catch {
-    return null
-  }
-}

@@ -1,3 +1,4 @@
+import { compressToUTF16, decompressFromUTF16 } from 'lz-string'
 import { getPresenceObject } from '../activity/activity'
 import { environment } from '../env'
 import type { PresencePalette } from '../graphics/presencepalette'
@@ -33,12 +34,13 @@ export interface SessionOptions<M> {
   /** Also gives the page its own messages back, in the one order in which everybody gets them. */
   ownMessages?: boolean
   onClosed?(event: CloseEvent): void
+  /** Messages travel packed, as those of component pages do. */
+  compressed?: boolean
 }
 
 /** Shares a plain page with others: opens it to them from the palette, or joins the one it was started for. */
 export function shareSession<M extends { user: Peer }>(options: SessionOptions<M>): Session<M> {
-  const { bundleId, palette, onShared, onAlone, onMessage, onUser, ownChanges, ownMessages, onClosed } =
-    options
+  const { bundleId, palette, onShared, onAlone, onMessage, onUser, onClosed, compressed } = options
   let client: PresenceClient | null = null
 
   const session: Session<M> = {
@@ -55,7 +57,8 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
       return client?.getUserInfo() ?? null
     },
     send(fields) {
-      if (client) client.sendMessage(client.getSharedInfo()!.id, { user: session.me, ...fields } as Json)
+      const message = { user: session.me, ...fields }
+      client?.sendMessage(client.getSharedInfo()!.id, compressed ? packed(message) : (message as Json))
     },
     members(callback) {
       client?.listSharedActivityUsers(client.getSharedInfo()!.id, callback)
@@ -65,12 +68,13 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
   function begin(presence: PresenceClient, host: boolean) {
     client = presence
     const isMe = (user: Peer) => user.networkId === session.me?.networkId
-    presence.onDataReceived((message) => {
+    presence.onDataReceived((received) => {
+      const message = compressed ? unpacked(received) : received
       const user = cleanPeer(message?.user)
-      if (user && (ownMessages || !isMe(user))) onMessage({ ...message, user })
+      if (user && (options.ownMessages || !isMe(user))) onMessage({ ...message, user })
     })
     presence.onSharedActivityUserChanged((change) => {
-      if (ownChanges || !isMe(change.user)) onUser?.(change)
+      if (options.ownChanges || !isMe(change.user)) onUser?.(change)
     })
     if (onClosed) presence.onConnectionClosed(onClosed)
     onShared?.(host)
@@ -103,6 +107,18 @@ export function openToOthers(
     stayAlone(palette, error)
     onAlone?.()
   })
+}
+
+export const packed = (message: object): string => compressToUTF16(JSON.stringify(message))
+
+/** Null for what isn't one of our messages. */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+export function unpacked(received: unknown): any {
+  try {
+    return JSON.parse(decompressFromUTF16(received as string))
+  } catch {
+    return null
+  }
 }
 
 function stayAlone(palette: PresencePalette, reason: Failure) {
