@@ -24,7 +24,7 @@ export interface RaceOptions {
   more(): Fields
   /** More questions from the host, still to be checked. */
   onMore(questions: Fields): void
-  /** Nobody could be reached: she plays alone. */
+  /** Nobody can be reached: she plays alone, and who wanted to join needs a game of her own. */
   onAlone?(): void
 }
 
@@ -70,7 +70,7 @@ export function shareRace(options: RaceOptions): Race {
     },
     onMessage({ user, content }) {
       const { action, data } = fields(content)
-      answers[String(action)]?.(fields(data), user)
+      if (typeof action === 'string' && Object.hasOwn(answers, action)) answers[action]!(fields(data), user)
     },
     onUser({ user, move }) {
       announce({ user, move })
@@ -85,6 +85,7 @@ export function shareRace(options: RaceOptions): Race {
       if (players.value)
         players.value = others.reduce((rest, { networkId }) => left(rest, networkId), players.value)
       host.value = true
+      if (!config) options.onAlone?.() // no host will begin any more
     },
   })
 
