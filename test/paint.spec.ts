@@ -86,3 +86,64 @@ test('a picture opened in a small window keeps what doesn’t fit in it', async 
   await page.setViewportSize({ width: 1000, height: 500 })
   expect(await colours(page, [[690, 150]])).toEqual([red])
 })
+
+test('undo and redo bring back every pixel', async ({ page }) => {
+  await enter(page, 'Ada')
+  await page.goto('/activities/Paint.activity/index.html?aid=1&a=org.brenmoor.PaintActivity&n=Paint')
+  await expect(page).toHaveTitle(/ - Tembrolin$/)
+  const look = () => page.evaluate(() => document.querySelector('canvas')!.toDataURL())
+  const seen = [await look()]
+  const done = async () => {
+    await expect(page.locator('.floating')).toHaveCount(0)
+    await expect.poll(look).not.toBe(seen.at(-1))
+    seen.push(await look())
+  }
+  const pull = async (...way: [x: number, y: number][]) => {
+    await page.mouse.move(...way[0]!)
+    await page.mouse.down()
+    for (const place of way.slice(1)) await page.mouse.move(...place, { steps: 5 })
+    await page.mouse.up()
+  }
+  const choose = async (tool: string, item: number) => {
+    await page.click(`#${tool}-button`)
+    await page.click(`.palette-open .palette-content button >> nth=${item}`)
+  }
+
+  await pull([100, 100], [900, 600], [900, 200])
+  await done()
+  await choose('text', 1)
+  await pull([300, 500], [380, 500])
+  await done()
+  await choose('stamps', 1)
+  await pull([700, 300], [800, 400])
+  await done()
+  await page.click('#bucket-button')
+  await page.mouse.click(1000, 700)
+  await done()
+  await choose('filters', 1)
+  await done()
+  await choose('drawings', 3)
+  await done()
+
+  for (const before of seen.slice(0, -1).reverse()) {
+    await page.click('#undo-button')
+    expect(await look()).toBe(before)
+  }
+  for (const after of seen.slice(1)) {
+    await page.click('#redo-button')
+    expect(await look()).toBe(after)
+  }
+})
+
+test('a press beside an open palette only closes it', async ({ page }) => {
+  await enter(page, 'Ada')
+  await page.goto('/activities/Paint.activity/index.html?aid=1&a=org.brenmoor.PaintActivity&n=Paint')
+  await expect(page).toHaveTitle(/ - Tembrolin$/)
+  await page.click('#colors-button-fill')
+  await page.mouse.click(900, 400)
+  await expect(page.locator('.palette-open')).toHaveCount(0)
+  expect(await colours(page, [[900, 400]])).toEqual(['white'])
+  await page.click('#colors-button-fill')
+  await drawLine(page, 500)
+  expect(await colours(page, [[400, 500]])).toEqual([red])
+})

@@ -11,6 +11,7 @@ const colours: Record<string, number[]> = {
   '%': [0, 0, 0, 128], // the soft edge of a line
   o: [255, 0, 0, 255],
   '*': [127, 0, 0, 255], // a soft edge with red below it
+  ':': [255, 0, 0, 128], // a soft edge of a red line
 }
 
 /** Fills a picture made of letters, and gives it back in letters. */
@@ -36,6 +37,8 @@ it.each([
   ['goes round corners', ['   ', '## ', '   '], [0, 0], ['ooo', '##o', 'ooo']],
   ['passes what looks the same, and no more', ['  -+ '], [0, 0], ['ooo+ ']],
   ['colours below the soft edges of a drawing', ['#%..%#'], [2, 0], ['#*oo*#']],
+  ['colours only the line that was pressed', ['..%##%..', '......%#'], [3, 0], ['..:oo:..', '......%#']],
+  ['colours only a line’s soft edge and the line', ['..%##%..'], [2, 0], ['..:oo:..']],
   ['leaves what has the colour already', ['oo  '], [0, 0], ['oo  ']],
 ])('%s', (_, rows, [x, y], expected) => {
   expect(filled(rows, x!, y!)).toEqual(expected)

@@ -1,7 +1,7 @@
 import { historyOf, record, redo, undo, type History } from 'vorla-web/kit/undo'
 import type { Floating } from './floating'
 import type { Content, Picture } from './messages'
-import { samePicture, type Snapshot } from './snapshot'
+import type { Snapshot } from './snapshot'
 import type { Point, Surface } from './surface'
 
 /** What a tool does while the child presses, moves and lets go; places are those of the surface. */
@@ -51,8 +51,7 @@ export class PaintApp {
 
   /** Keeps what the surface shows as a state to come back to. */
   recordPicture(): void {
-    const now = this.surface.snapshot(this.history.undo.at(-1))
-    this.history = record(this.history, now, { limit, same: samePicture })
+    this.history = record(this.history, this.surface.snapshot(), { limit })
     this.displayUndoRedoButtons()
   }
 

@@ -1,39 +1,68 @@
-/** A state of the board, cut into bands of rows. Neighbouring states share the bands that are alike. */
-export interface Snapshot {
-  readonly width: number
-  readonly bands: readonly Uint32Array<ArrayBuffer>[]
+import type { Box, Size } from './surface'
+
+/** A state of the board, cut into squares. States that follow each other share the squares that are alike. */
+export interface Snapshot extends Size {
+  readonly squares: readonly Square[]
 }
 
-const rowsOfBand = 32
+type Square = Uint32Array<ArrayBuffer>
+type Board = Pick<CanvasRenderingContext2D, 'getImageData' | 'putImageData' | 'canvas'>
 
-/** The state that the pixels show; it takes little room when little has changed since `before`. */
-export function snapshotOf({ data, width }: ImageData, before?: Snapshot): Snapshot {
-  const pixels = new Uint32Array(data.buffer, data.byteOffset, data.length / 4)
-  const size = width * rowsOfBand
-  const bands = Array.from({ length: Math.ceil(pixels.length / size) }, (_, index) => {
-    const band = pixels.subarray(index * size, (index + 1) * size)
-    const old = before?.bands[index]
-    return old && alike(old, band) ? old : new Uint32Array(band)
+/** Of a square, in pixels, like all sizes here. */
+const side = 128
+
+/** The squares that a box lies on, by their places in the list. */
+export function squaresUnder(board: Size, { left, top, width, height }: Box): number[] {
+  const under = (from: number, length: number, end: number) => {
+    const first = Math.max(0, Math.floor(from / side))
+    const last = Math.floor(Math.min(from + length, end - 1) / side)
+    return Array.from({ length: Math.max(0, last - first + 1) }, (_, index) => first + index)
+  }
+  const columns = under(left, width, board.width)
+  const inRow = Math.ceil(board.width / side)
+  return under(top, height, board.height).flatMap((row) => columns.map((column) => row * inRow + column))
+}
+
+/** What the board shows now, or `before` itself when that is the same. Only what was drawn on is looked at. */
+export function snapshotOf(board: Board, before: Snapshot | undefined, drawnOn: Iterable<number>): Snapshot {
+  const { width, height } = board.canvas
+  const known = before && isAsLarge(board.canvas, before) ? before : null
+  const squares = known ? [...known.squares] : []
+  const looked = known ? drawnOn : squaresUnder(board.canvas, { left: 0, top: 0, width, height })
+  for (const index of looked) {
+    const { left, top, width, height } = placeOf(board.canvas, index)
+    const square = new Uint32Array(board.getImageData(left, top, width, height).data.buffer)
+    if (!squares[index] || !isAlike(squares[index], square)) squares[index] = square
+  }
+  const isSame = known?.squares.every((square, index) => square === squares[index])
+  return isSame ? known! : { width, height, squares }
+}
+
+/** Paints a state back, where the board doesn't show it already. */
+export function restore(
+  board: Board,
+  state: Snapshot,
+  shown: Snapshot | undefined,
+  drawnOn: Set<number>,
+): void {
+  const known = shown && isAsLarge(board.canvas, shown) && isAsLarge(shown, state) ? shown : null
+  state.squares.forEach((square, index) => {
+    if (square === known?.squares[index] && !drawnOn.has(index)) return
+    const { left, top, width } = placeOf(state, index)
+    board.putImageData(new ImageData(new Uint8ClampedArray(square.buffer), width), left, top)
   })
-  return { width, bands }
 }
 
-/** Whether nothing has changed between a state and the one that it was made after. */
-export const samePicture = (a: Snapshot, b: Snapshot): boolean =>
-  a.width === b.width &&
-  a.bands.length === b.bands.length &&
-  a.bands.every((band, index) => band === b.bands[index])
+const isAsLarge = (a: Size, b: Size) => a.width === b.width && a.height === b.height
 
-/** Paints the state back, band by band. */
-export function restore({ width, bands }: Snapshot, context: CanvasRenderingContext2D): void {
-  bands.forEach((band, index) => {
-    const pixels = new ImageData(new Uint8ClampedArray(band.buffer), width)
-    context.putImageData(pixels, 0, index * rowsOfBand)
-  })
+function placeOf(board: Size, index: number): Box {
+  const inRow = Math.ceil(board.width / side)
+  const left = (index % inRow) * side
+  const top = Math.floor(index / inRow) * side
+  return { left, top, width: Math.min(side, board.width - left), height: Math.min(side, board.height - top) }
 }
 
-function alike(a: Uint32Array, b: Uint32Array): boolean {
-  if (a.length !== b.length) return false
+function isAlike(a: Square, b: Square): boolean {
   for (let i = 0; i < a.length; i++) if (a[i] !== b[i]) return false
   return true
 }

@@ -1,4 +1,4 @@
-import { snapshotOf, restore, type Snapshot } from './snapshot'
+import { restore, snapshotOf, squaresUnder, type Snapshot } from './snapshot'
 
 export interface Point {
   x: number
@@ -43,9 +43,12 @@ export class Surface {
   readonly context: CanvasRenderingContext2D
   /** Whether anything was drawn that isn’t in the journal: looking at a picture doesn’t store it again. */
   touched = true
+  /** The last state that was recorded or gone to, and the squares that were drawn on since. */
+  private recorded?: Snapshot
+  private readonly drawnOn = new Set<number>()
 
   constructor(readonly canvas: HTMLCanvasElement) {
-    // Every stroke is compared with the one before, so the pixels must be near.
+    // Every stroke is recorded, so the pixels must be near.
     this.context = canvas.getContext('2d', { willReadFrequently: true })!
     this.setSize(...this.pixelsFor(this.room))
   }
@@ -101,15 +104,38 @@ export class Surface {
     return this.canvas.height / this.ratio
   }
 
+  private touch({ left, top, width, height }: Box) {
+    this.touched = true
+    const { ratio, canvas, drawnOn } = this
+    const [x, y] = [Math.min(left, left + width), Math.min(top, top + height)].map((from) => from * ratio - 2)
+    const box = {
+      left: x!,
+      top: y!,
+      width: Math.abs(width) * ratio + 4,
+      height: Math.abs(height) * ratio + 4,
+    }
+    for (const square of squaresUnder(canvas, box)) drawnOn.add(square)
+  }
+
+  private get whole(): Box {
+    return { left: 0, top: 0, width: this.width, height: this.height }
+  }
+
   /** White, never transparent. */
   clear(): void {
-    this.touched = true
+    this.touch(this.whole)
     this.context.fillStyle = '#ffffff'
     this.context.fillRect(0, 0, this.width, this.height)
   }
 
   line({ from, to, lineWidth, lineCap, strokeStyle }: Line): void {
-    this.touched = true
+    const edge = lineWidth / 2
+    this.touch({
+      left: Math.min(from.x, to.x) - edge,
+      top: Math.min(from.y, to.y) - edge,
+      width: Math.abs(to.x - from.x) + lineWidth,
+      height: Math.abs(to.y - from.y) + lineWidth,
+    })
     Object.assign(this.context, { lineWidth, lineCap, strokeStyle })
     this.context.beginPath()
     this.context.moveTo(from.x, from.y)
@@ -118,13 +144,20 @@ export class Surface {
   }
 
   text({ font, fillStyle, textAlign, text, left, top }: Lettering): void {
-    this.touched = true
     Object.assign(this.context, { font, fillStyle, textAlign, direction: 'ltr' })
+    const letters = this.context.measureText(text)
+    this.touch({
+      left: left - letters.actualBoundingBoxLeft,
+      top: top - letters.actualBoundingBoxAscent,
+      width: letters.actualBoundingBoxLeft + letters.actualBoundingBoxRight,
+      height: letters.actualBoundingBoxAscent + letters.actualBoundingBoxDescent,
+    })
     this.context.fillText(text, left, top)
   }
 
-  picture(image: CanvasImageSource, { left, top, width, height }: Box): void {
-    this.touched = true
+  picture(image: CanvasImageSource, box: Box): void {
+    const { left, top, width, height } = box
+    this.touch(box)
     this.context.imageSmoothingQuality = 'high'
     this.context.drawImage(image, left, top, width, height)
   }
@@ -132,8 +165,8 @@ export class Surface {
   /** Leaves nothing but the picture, on a transparent or a white ground. One of a larger window isn’t cut. */
   replace(image: CanvasImageSource, box: Box, ground: 'transparent' | 'white'): void {
     this.makeRoom(box)
-    if (ground === 'white') this.clear()
-    else this.context.clearRect(0, 0, this.width, this.height)
+    this.clear()
+    if (ground === 'transparent') this.context.clearRect(0, 0, this.width, this.height)
     this.picture(image, box)
   }
 
@@ -141,18 +174,27 @@ export class Surface {
     return this.context.getImageData(0, 0, this.canvas.width, this.canvas.height)
   }
 
-  setPixels(pixels: ImageData): void {
+  /** Puts changed pixels back; `rows` tells where they have changed, if not everywhere. */
+  setPixels(pixels: ImageData, rows = { top: 0, height: pixels.height }): void {
+    const { ratio } = this
+    this.touch({ ...this.whole, top: rows.top / ratio, height: rows.height / ratio })
+    this.context.putImageData(pixels, 0, 0, 0, rows.top, pixels.width, rows.height)
+  }
+
+  /** The state to come back to; the same as before when nothing looks different. */
+  snapshot(): Snapshot {
+    this.recorded = snapshotOf(this.context, this.recorded, this.drawnOn)
+    this.drawnOn.clear()
+    return this.recorded
+  }
+
+  goTo(state: Snapshot): void {
+    const { width, height } = this.canvas
+    if (state.width < width || state.height < height) this.clear() // a state of a smaller window
+    restore(this.context, state, this.recorded, this.drawnOn)
+    this.recorded = state
+    this.drawnOn.clear()
     this.touched = true
-    this.context.putImageData(pixels, 0, 0)
-  }
-
-  snapshot(before?: Snapshot): Snapshot {
-    return snapshotOf(this.pixels(), before)
-  }
-
-  goTo(snapshot: Snapshot): void {
-    this.clear()
-    restore(snapshot, this.context)
   }
 
   /** All of the picture, or a piece of it, as PNG. */

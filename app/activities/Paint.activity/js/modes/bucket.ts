@@ -9,8 +9,9 @@ export function bucket(app: PaintApp): Mode {
       const x = Math.trunc(point.x * surface.ratio)
       const y = Math.trunc(point.y * surface.ratio)
       if (x < 0 || y < 0 || x >= pixels.width || y >= pixels.height) return
-      if (!fill(pixels, x, y, components(app.color.fill))) return
-      surface.setPixels(pixels)
+      const rows = fill(pixels, x, y, components(app.color.fill))
+      if (!rows) return
+      surface.setPixels(pixels, rows)
       app.saveCanvas()
       app.sendPicture()
     },
