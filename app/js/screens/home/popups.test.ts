@@ -2,7 +2,7 @@ import { get } from 'vorla-web/colors'
 import type { Entry } from 'vorla-web/datastore'
 import { expect, test } from 'vitest'
 import type { Activity } from '../../modules/activities'
-import { activityPopup, chosenWork, entryColor, latestFirst } from './popups'
+import { activityPopup, chosenWork, latestColor, latestFirst } from './popups'
 
 const t = (key: string) => key
 const activity = { id: 'org.example.Drum_Kit', name: 'Drums', directory: 'd', icon: 'i.svg' } as Activity
@@ -32,7 +32,7 @@ test('without entries the head of the popup starts afresh', () => {
 
 test('a favourite wears the colours of whoever last worked on it', () => {
   const unknown = entry('a', 3)
-  expect(entryColor([unknown, entry('b', 2, 42)], 100)).toBe(42)
-  expect(entryColor([unknown], 100)).toBe(100)
-  expect(entryColor([], 100)).toBeUndefined()
+  expect(latestColor([unknown, entry('b', 2, 42)], 100)).toBe(42)
+  expect(latestColor([unknown], 100)).toBe(100)
+  expect(latestColor([], 100)).toBeUndefined()
 })

@@ -26,11 +26,17 @@ export const picture = ({ directory, icon }: Activity) => `${directory}/${icon}`
 export const latestFirst = (entries: Entry[]): Entry[] =>
   entries.toSorted((one, other) => (other.metadata.timestamp ?? 0) - (one.metadata.timestamp ?? 0))
 
+/** None for colours that no child can choose. */
+export function authorColor({ metadata }: Pick<Entry, 'metadata'>): number | undefined {
+  const index = findIndex(metadata.buddy_color)
+  return index < 0 ? undefined : index
+}
+
 /** The colour of whoever last worked on it; a favourite without entries keeps its own colours. */
-export function entryColor(entries: Entry[], userColor: number): number | undefined {
+export function latestColor(entries: Entry[], userColor: number): number | undefined {
   if (!entries.length) return undefined
-  const colors = entries.slice(0, maxPopupHistory).map(({ metadata }) => findIndex(metadata.buddy_color))
-  return colors.find((color) => color >= 0) ?? userColor
+  const colors = entries.slice(0, maxPopupHistory).map(authorColor)
+  return colors.find((color) => color !== undefined) ?? userColor
 }
 
 export function activityPopup(
@@ -49,12 +55,12 @@ export function activityPopup(
       iconData,
       size: iconSizeList,
       isNative: 'true',
-      color: entryColor(entries, userColor),
+      color: latestColor(entries, userColor),
     },
     name: activity.name,
     title: t('NameActivity', { name: activity.name }),
     itemList: entries.slice(0, maxPopupHistory).map((entry) => ({
-      icon: { ...small, id: entry.objectId, color: entryColor([entry], userColor) },
+      icon: { ...small, id: entry.objectId, color: authorColor(entry) ?? userColor },
       name: entry.metadata.title ?? '',
     })),
     footerList: [{ icon: { ...small, id: 'new' }, name: t('StartNew') }],

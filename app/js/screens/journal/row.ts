@@ -1,9 +1,8 @@
-import { findIndex } from 'vorla-web/colors'
 import type { PopupContent } from '../../components/popupContent'
 import * as activities from '../../modules/activities'
 import type { Listed } from '../../modules/journal'
 import * as localization from '../../modules/localization'
-import { picture } from '../home/popups'
+import { authorColor, picture } from '../home/popups'
 import { assignmentState } from './assignments'
 import type { Place } from './entries'
 import type { Operation } from './operations'
@@ -28,12 +27,6 @@ export function entryPicture(entry: Listed): string {
   const isFile = activities.isGeneric(activity) || mimetype === 'text/csv'
   const document = isFile && documentPictures[mimetype]
   return document ? `icons/${document}` : picture(activity)
-}
-
-/** None for colours that no child can choose. */
-export function entryColor({ metadata }: Listed): number | undefined {
-  const index = findIndex(metadata.buddy_color)
-  return index < 0 ? undefined : index
 }
 
 /** Of documents, only PDF can be shown here. */
@@ -80,7 +73,7 @@ export function entryPopup(entry: Listed, place: Place, operations: Operation[])
     icon: {
       id: 'pop-icon',
       iconData: entryPicture(entry),
-      color: entryColor(entry),
+      color: authorColor(entry),
       size: 40,
       isNative: 'true',
       disabled: !opens,
