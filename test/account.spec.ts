@@ -17,6 +17,42 @@ async function logIn(page: Page, server: string, name: string, password: string)
   await page.keyboard.press('Enter')
 }
 
+test('a child who presses everything twice goes one step at a time', async ({ page }) => {
+  await page.goto('/')
+  await closeTour(page)
+  await page.dblclick('#newuser-icon')
+  await page.fill('#namebox', 'Lena')
+  await page.dblclick('#next-btn')
+  await expect(page.locator('#buddy_icon')).toBeFocused()
+  await page.dblclick('#next-btn')
+  await closeTour(page)
+  await page.getByRole('button', { name: 'Lena' }).click()
+  await page.getByRole('button', { name: 'My settings' }).dblclick()
+  await page.getByRole('button', { name: 'Language' }).dblclick()
+  await expect(page.getByRole('dialog', { name: 'Language' })).toBeVisible()
+  await page.getByRole('button', { name: /^English/ }).dblclick()
+  await expect(page.getByRole('button', { name: /^Français/ })).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(page.getByRole('button', { name: /^Français/ })).toHaveCount(0)
+  await expect(page.getByRole('dialog', { name: 'Language' })).toBeVisible()
+})
+
+test('nobody finds the password of the child before', async ({ page, classroom }) => {
+  await page.addInitScript((url) => {
+    localStorage['vorla_history'] = JSON.stringify([{ name: 'Ada', color: 4, server: { url } }])
+  }, classroom.url)
+  await page.goto('/')
+  const pad = page.locator('#passbox input')
+  await page.click('.previoususer')
+  await expect(pad).toBeFocused()
+  await page.locator('.emoji').first().click()
+  await expect(pad).not.toHaveValue('')
+  await page.click('#back-btn')
+  await page.click('.previoususer')
+  await expect(pad).toBeFocused()
+  await expect(pad).toHaveValue('')
+})
+
 test('a child starts alone, joins her class, and finds her work on another machine', async ({
   page,
   browser,
@@ -39,7 +75,7 @@ test('a child starts alone, joins her class, and finds her work on another machi
 
   await page.click('#toolbar-offline-btn')
   await page.getByRole('checkbox').check()
-  await page.getByRole('dialog').getByRole('textbox').fill(classroom.url)
+  await page.getByRole('dialog').getByRole('textbox').fill(classroom.url.replace('http://', ''))
   await page.keyboard.press('Enter')
   await expect(page.getByRole('dialog').locator('#passbox input')).toBeFocused()
   await page.keyboard.type('abcd')

@@ -67,7 +67,7 @@ test('a child finds what she made, changes its title and stars it', async ({ pag
   await choose(page, 'sortpalette', 'Day of creation')
   await expect(titles(page)).toHaveText(all)
 
-  await titles(page).last().click()
+  await titles(page).last().press('Enter')
   await page.keyboard.type('Castle')
   await page.keyboard.press('Enter')
   await row(page, 'Castle').getByRole('button', { name: 'Make it a favorite' }).click()

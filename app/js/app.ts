@@ -1,10 +1,13 @@
 import { createApp } from 'vue'
 import App from './App.vue'
 import { loadPictures } from './components/pictures'
+import { dropSecondPresses } from './secondPress'
 import { tembrolin } from './tembrolin'
 
 // A page that the browser has kept shows an old journal.
 window.addEventListener('pageshow', ({ persisted }) => persisted && tembrolin.reload())
+
+dropSecondPresses(window)
 
 await Promise.all([tembrolin.init(), loadPictures()])
 const root = createApp(App)

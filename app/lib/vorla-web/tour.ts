@@ -41,6 +41,8 @@ export interface TourOptions {
   start?: number
   /** A tour of one step shows a greyed "next" too. */
   padSingle?: boolean
+  /** How dark the rest of the page becomes: 0 to 1. */
+  darkness?: number
   onStep?(step: TourStep, index: number): void
   onEnd?(): void
 }
@@ -138,7 +140,13 @@ function settings(
   options: TourOptions,
   arriveAt: (step: TourStep, index: number) => void,
 ): Config {
-  const { lockElement = false, escape = true, lastButton = 'next', padSingle = false } = options
+  const {
+    lockElement = false,
+    escape = true,
+    lastButton = 'next',
+    padSingle = false,
+    darkness = 0.8,
+  } = options
   const labels = {
     prev: options.labels?.prev ?? text('TutoPrev', say('back')),
     next: options.labels?.next ?? text('TutoNext', say('next')),
@@ -156,7 +164,7 @@ function settings(
     nextBtnText: labels.next,
     doneBtnText: endsByButton ? labels.end : labels.next,
     closeBtnLabel: say('end'),
-    overlayOpacity: 0.8,
+    overlayOpacity: darkness,
     overlayClickBehavior: 'none',
     allowKeyboardControl: escape,
     disableActiveInteraction: lockElement,

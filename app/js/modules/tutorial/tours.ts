@@ -40,6 +40,7 @@ export function runTour(view: string, options: TourView): Tour | undefined {
     drop: 'unseen',
     escape: false,
     lockElement: true,
+    darkness: 1 / 3,
   })
 }
 

@@ -13,6 +13,12 @@ export interface ServerRules {
   consentPolicy: string
 }
 
+/** A teacher writes "192.168.1.5:8080" on the board. */
+export function serverAddress(typed: string): string {
+  const address = typed.trim().replace(/\/$/, '')
+  return !address || /^https?:\/\//i.test(address) ? address : `http://${address}`
+}
+
 /** Fails when no server answers there. */
 export async function rulesOf(url: string): Promise<ServerRules> {
   const { options } = await server.getServerInformation(url)

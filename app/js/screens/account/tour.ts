@@ -3,6 +3,8 @@ import type { Bubble, Bubbles } from '../../modules/tutorial/tours'
 export const firstTour: Bubbles = () => [
   {
     key: 'TutoInitIntro',
+    element: '.first-screen-choices',
+    position: 'bottom',
     content: 'TutoInitIntroTitleIntroContent',
     icon: { svgfile: './icons/owner-icon.svg', color: 20 },
   },
