@@ -104,7 +104,7 @@ test('a child copies and erases, one entry or many', async ({ page }) => {
 
 test('a journal of thousands draws only what is on the screen', async ({ page }) => {
   await openJournal(page, [])
-  await expect(page.getByText('Your journal is empty')).toBeVisible()
+  await expect(page.getByText('This journal is still empty')).toBeVisible()
   await page.evaluate((activity) => {
     for (let n = 0; n < 3000; n++) {
       const metadata = { title: `Drawing ${n}`, activity, timestamp: n }
@@ -138,7 +138,7 @@ test('entries go to the server and to the class, and an assignment is handed in'
   await page.locator('#journallocal').click()
   await expect(titles(page)).toHaveText(['My house'])
   await fromPopup(page, 'My house', 'Erase')
-  await expect(page.getByText('Your journal is empty')).toBeVisible()
+  await expect(page.getByText('This journal is still empty')).toBeVisible()
   await page.locator('#cloudallbutton').click()
   await fromPopup(page, 'Our house', 'Copy to this device')
   await page.locator('#journallocal').click()
