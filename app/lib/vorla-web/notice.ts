@@ -27,6 +27,22 @@ export function notice(content: string | HTMLElement, options: NoticeOptions = {
   setTimeout(() => box.remove(), ms)
 }
 
+export interface Progress {
+  /** From 0 to 1. */
+  show(part: number): void
+  close(): void
+}
+
+/** Shows how far something is that takes a while. */
+export function showProgress(what: string): Progress {
+  const bar = Object.assign(document.createElement('progress'), { value: 0, ariaLabel: what })
+  const box = document.createElement('div')
+  box.className = 'notice'
+  box.append(what, bar)
+  noticeList().append(box)
+  return { show: (part) => (bar.value = part), close: () => box.remove() }
+}
+
 function noticeList(): HTMLElement {
   const present = document.querySelector<HTMLElement>('.notices')
   if (present) return present

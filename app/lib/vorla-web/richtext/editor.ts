@@ -22,18 +22,18 @@ const corner = {
   touchAction: 'none',
 }
 
+FontClass.whitelist = fonts.map(({ value }) => value)
+delete SizeStyle.whitelist // Pasted text brings its own.
+Quill.register(
+  { 'formats/size': SizeStyle, 'modules/cursors': QuillCursors, 'modules/pictures': BlotFormatter },
+  true,
+)
+
 /**
  * Rich text to write in; the page takes in `editor.css`. Buttons of the toolbar that have a class like
  * `ql-bold` switch that format.
  */
 export function createEditor(element: HTMLElement, toolbar: HTMLElement): Editor {
-  FontClass.whitelist = fonts.map(({ value }) => value)
-  delete SizeStyle.whitelist // Pasted text brings its own.
-  Quill.register(
-    { 'formats/size': SizeStyle, 'modules/cursors': QuillCursors, 'modules/pictures': BlotFormatter },
-    true,
-  )
-
   const editor = new Quill(element, {
     formats: formatNames,
     modules: {
@@ -63,6 +63,13 @@ export function createEditor(element: HTMLElement, toolbar: HTMLElement): Editor
     isPicture((node as HTMLImageElement).getAttribute('src')) ? delta : new Delta(),
   )
   return editor
+}
+
+/** A text as the editor shows it, to be looked at only. */
+export function renderText(text: Delta): HTMLElement {
+  const editor = new Quill(document.createElement('div'), { formats: formatNames, readOnly: true })
+  editor.setContents(text, 'silent')
+  return editor.root
 }
 
 const lookOfLetters = ['color', 'background', 'font', 'size', 'bold', 'italic', 'underline', 'strike']

@@ -1,6 +1,0 @@
-/** Two millimetres less than a sheet, so that a line on the edge comes again on the next one. */
-export const step = 295
-
-/** Where a picture begins on each of the sheets that it is cut into, in millimetres; above them for all but the first. */
-export const pageTops = (height: number): number[] =>
-  Array.from({ length: Math.floor(height / step) + 1 }, (_, page) => 0 - page * step)

@@ -1,0 +1,132 @@
+import html2canvas from 'html2canvas-pro'
+import { jsPDF } from 'jspdf'
+import type Delta from 'quill-delta'
+import { showProgress } from '../notice'
+import { renderText } from './editor'
+import { pageTops, step } from './pages'
+
+/** A text that begins on a new sheet; all lengths are in millimetres. */
+export interface Section {
+  text: Delta
+  /** How far down it begins there. */
+  top?: number
+  /** What stands above it. */
+  pictures?: { url: string; x: number; y: number; width: number; height: number }[]
+}
+
+const paper = { width: 210, height: 297 }
+/** Pixels to a millimetre: a sheet is as wide here as on the screen. */
+const pixels = 794 / paper.width
+const margin = { top: 48, sides: 75 }
+/** Twice as fine as the screen. */
+const sharpness = 2
+
+/**
+ * Texts on sheets of A4, as a data address. The sheets are drawn one by one: browsers make no picture that
+ * is as long as a whole document, and the child can go on writing.
+ */
+export async function pdfDocument(sections: Section[]): Promise<string> {
+  const table = document.createElement('div')
+  table.inert = true
+  Object.assign(table.style, { position: 'fixed', top: '0', left: '-9999px' })
+  document.body.append(table)
+  const progress = showProgress('PDF')
+  try {
+    const sheets: (() => HTMLElement)[] = []
+    for (const section of sections) sheets.push(...(await sheetsOf(section, table)))
+    const pdf = new jsPDF({ compress: true })
+    for (const [index, sheet] of sheets.entries()) {
+      progress.show(index / sheets.length)
+      await nextFrame()
+      if (index > 0) pdf.addPage()
+      // PNG takes the writer seconds.
+      const picture = (await drawn(sheet(), table)).toDataURL('image/jpeg', 0.92)
+      pdf.addImage(picture, 'JPEG', 0, 0, paper.width, paper.height, `sheet ${index}`, 'FAST')
+    }
+    return pdf.output('datauristring')
+  } finally {
+    progress.close()
+    table.remove()
+  }
+}
+
+/** Lays a text out and cuts it; each sheet is made when its turn comes. */
+async function sheetsOf({ text, top = 0, pictures = [] }: Section, table: HTMLElement) {
+  const whole = renderText(text)
+  Object.assign(whole.style, {
+    width: `${paper.width * pixels}px`,
+    padding: `${top ? 0 : margin.top}px ${margin.sides}px 0`,
+    boxSizing: 'border-box',
+  })
+  table.replaceChildren(frame(whole))
+  await document.fonts.ready
+  await Promise.allSettled([...whole.querySelectorAll('img')].map((picture) => picture.decode()))
+  keepLinesWhole(whole, top * pixels)
+
+  const start = whole.getBoundingClientRect().top
+  const blocks = [...whole.children].map((block) => {
+    const box = block.getBoundingClientRect()
+    return { block, top: box.top - start, bottom: box.bottom - start }
+  })
+  return pageTops(whole.offsetHeight / pixels, top).map((begin, page) => () => {
+    const shift = begin * pixels
+    const here = blocks.filter(
+      ({ top, bottom }) => bottom + shift > 0 && top + shift < paper.height * pixels,
+    )
+    const part = whole.cloneNode() as HTMLElement
+    part.append(...here.map(({ block }) => block.cloneNode(true)))
+    part.style.paddingTop = '0'
+    const first = part.firstElementChild as HTMLElement | null
+    if (first) first.style.marginTop = `${here[0]!.top + shift}px`
+    return frame(part, ...(page === 0 ? pictures.map(placed) : []))
+  })
+}
+
+function frame(...content: HTMLElement[]): HTMLElement {
+  const sheet = document.createElement('div')
+  sheet.className = 'ql-container'
+  sheet.append(...content)
+  return sheet
+}
+
+function placed({ url, x, y, width, height }: NonNullable<Section['pictures']>[number]): HTMLElement {
+  const picture = Object.assign(new Image(), { src: url })
+  const lengths = Object.entries({ left: x, top: y, width, height })
+  picture.style.position = 'absolute'
+  for (const [name, length] of lengths) picture.style.setProperty(name, `${length * pixels}px`)
+  return picture
+}
+
+async function drawn(sheet: HTMLElement, table: HTMLElement): Promise<HTMLCanvasElement> {
+  Object.assign(sheet.style, {
+    display: 'flow-root',
+    width: `${paper.width * pixels}px`,
+    height: `${paper.height * pixels}px`,
+    background: '#fff',
+  })
+  table.replaceChildren(sheet)
+  return html2canvas(sheet, {
+    logging: false,
+    scale: sharpness,
+    // Everything else on the page would be copied for each sheet.
+    ignoreElements: (element) => element.parentElement === document.body && element !== table,
+  })
+}
+
+/** Moves a paragraph that would be cut in two to the next sheet, unless it is a long one. */
+function keepLinesWhole(whole: HTMLElement, first: number) {
+  const pageHeight = step * pixels
+  const start = whole.getBoundingClientRect().top - first
+  for (const line of whole.querySelectorAll<HTMLElement>(':scope > :not(ol), li')) {
+    const box = line.getBoundingClientRect()
+    const edge = Math.ceil((box.top - start + 1) / pageHeight) * pageHeight
+    const reachesOver = box.bottom - start - edge
+    const longest = line.querySelector('img') ? pageHeight - margin.top : pageHeight / 2
+    if (reachesOver > 0 && box.height < longest) {
+      line.style.marginTop = `${edge - (box.top - start) + margin.top}px`
+    }
+  }
+}
+
+/** Lets the page show how far it is, and take what was typed meanwhile. */
+const nextFrame = () => new Promise((resolve) => setTimeout(resolve))
