@@ -74,17 +74,26 @@ export const wordHtml = (title: string, body: string): string =>
   " xmlns='http://www.w3.org/TR/REC-html40'><head><meta charset='utf-8'>" +
   `${title && `<title>${escapeXml(title)}</title>`}</head><body>${body}</body></html>`
 
-/** A line of text as a picture, for documents whose fonts lack its letters. Twice as fine as its size. */
-export function textPicture(line: string, font: string): { url: string; width: number; height: number } {
+/** A text as a picture, for documents whose fonts lack its letters. Twice as fine as its size. */
+export function textPicture(
+  text: string,
+  font: string,
+  colour = '#000000',
+): { url: string; width: number; height: number } {
+  const lines = text.split('\n')
   const canvas = document.createElement('canvas')
   const context = canvas.getContext('2d')!
   context.font = font
-  const { width, fontBoundingBoxAscent: ascent, fontBoundingBoxDescent: descent } = context.measureText(line)
-  const size = { width: Math.max(1, Math.ceil(width)), height: Math.ceil(ascent + descent) }
-  canvas.width = size.width * 2
-  canvas.height = size.height * 2
+  const measured = lines.map((line) => context.measureText(line))
+  const { fontBoundingBoxAscent: ascent, fontBoundingBoxDescent: descent } = measured[0]!
+  const lineHeight = Math.ceil(ascent + descent)
+  const width = Math.max(1, ...measured.map((line) => Math.ceil(line.width)))
+  const height = lineHeight * lines.length
+  canvas.width = width * 2
+  canvas.height = height * 2
   context.scale(2, 2)
   context.font = font
-  context.fillText(line, 0, ascent)
-  return { url: canvas.toDataURL('image/png'), ...size }
+  context.fillStyle = colour
+  lines.forEach((line, index) => context.fillText(line, 0, ascent + index * lineHeight))
+  return { url: canvas.toDataURL('image/png'), width, height }
 }
