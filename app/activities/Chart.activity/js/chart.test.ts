@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { absValues, cleanValue, exampleRows, newChart, signValues } from './chart'
-import { execute, type SharedPage } from './commands'
+import { execute, executeSent, type SharedPage } from './commands'
 import { csvToJson, jsonToCsv } from './csv'
 import { gradient } from './gradient'
 import { savedForm, takeSaved } from './saved'
@@ -135,6 +135,17 @@ describe('commands', () => {
     page.pref.font.tick.fontsize = 11
     execute(page, 'updateFontSize', { selectedFontIdx: 2, value: -2 })
     expect(page.pref.font.tick.fontsize).toBe(10)
+  })
+
+  test('of too much from others a part comes in', () => {
+    const long = 'x'.repeat(10_000_000)
+    executeSent(page, 'updateTitle', { title: long })
+    expect(page.activityTitle).toHaveLength(1000)
+    const row = { x: long, y: '1' }
+    executeSent(page, 'init', { ...savedForm(page), tabularData: Array(6000).fill(row) })
+    expect(page.tabularData).toHaveLength(5000)
+    expect(page.tabularData[0]!.x).toHaveLength(1000)
+    expect(executeSent(page, 'addTableData', { obj: row, idx: 5000 })).toBe(false)
   })
 
   test.each([

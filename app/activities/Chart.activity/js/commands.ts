@@ -1,3 +1,4 @@
+import { isColour, isRecord, isWhole } from 'vorla-web/kit/checks'
 import {
   csvTable,
   lettered,
@@ -8,7 +9,7 @@ import {
   type Font,
   type Row,
 } from './chart'
-import { fontSizeWithin, isChartType, isColour, isFamily, isRecord, rowFrom, takeSaved } from './saved'
+import { fontSizeWithin, isChartType, isFamily, longestList, rowFrom, shortened, takeSaved } from './saved'
 import { chartFromTable, tableFromChart } from './table'
 
 /** What all children who share a chart see alike. */
@@ -49,8 +50,7 @@ type Commands = { [A in Action]: (page: SharedPage, data: { [K in keyof Data[A]]
 
 const isText = (value: unknown): value is string => typeof value === 'string'
 const isAxis = (value: unknown): value is Axis => value === 'x' || value === 'y'
-const isIn = (list: unknown[], index: unknown): index is number =>
-  Number.isInteger(index) && (index as number) >= 0 && (index as number) < list.length
+const isIn = (list: unknown[], index: unknown): index is number => isWhole(index, 0, list.length - 1)
 
 const commands: Commands = {
   init: takeSaved,
@@ -71,7 +71,7 @@ const commands: Commands = {
   },
 
   addTableData({ tabularData }, { obj, idx }) {
-    if (!isRecord(obj)) return false
+    if (!isRecord(obj) || tabularData.length >= longestList) return false
     const row = rowFrom(obj)
     // Rows that two children add at the same moment get the same order on all pages.
     const place = tabularData.findIndex(
@@ -152,7 +152,11 @@ const commands: Commands = {
   },
 }
 
-/** Runs a command, of this child or of another one; false when it is none, and nothing has changed. */
+/** Runs a command of another child. */
+export const executeSent = (page: SharedPage, action: unknown, data: unknown): boolean =>
+  execute(page, action, shortened(data))
+
+/** Runs a command; false when it is none, and nothing has changed. */
 export function execute(page: SharedPage, action: unknown, data: unknown): boolean {
   if (!isText(action) || !Object.hasOwn(commands, action) || !isRecord(data)) return false
   return (commands[action as Action] as Commands['init'])(page, data)

@@ -28,6 +28,9 @@ const zeroLine = 'rgb(50,50,50)'
 const gridLine = 'rgb(240,240,240)'
 const margins = { top: 15, left: 18, right: 18, bottom: 40 }
 
+/** With more rows the chart changes at once: moving them all would hold up the next letter. */
+const mostMoving = 60
+
 export { Renderer }
 
 /** How the renderer draws a chart. */
@@ -63,7 +66,7 @@ export function drawingOf(chart: Chart, type: DrawnType): Configuration {
       indexAxis: type === 'horizontalBar' ? 'y' : 'x',
       responsive: true,
       maintainAspectRatio: false,
-      animation: { duration: 400 },
+      animation: rows.length > mostMoving ? false : { duration: 400 },
       layout: { padding: margins },
       scales: pie ? {} : axes(chart, type),
       plugins: {

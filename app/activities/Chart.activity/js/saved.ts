@@ -1,3 +1,4 @@
+import { fields, isColour, isRecord } from 'vorla-web/kit/checks'
 import {
   csvTable,
   drawnTypes,
@@ -5,7 +6,6 @@ import {
   fontSizes,
   lettered,
   type Chart,
-  type ChartColor,
   type ChartType,
   type CsvTable,
   type Font,
@@ -31,6 +31,18 @@ export const savedForm = (chart: Chart): Required<SavedChart> => ({
   title: chart.activityTitle,
 })
 
+const longestText = 1000
+export const longestList = 5000
+
+/** What others send, cut to a size that a page can draw. */
+export function shortened(value: unknown): unknown {
+  if (typeof value === 'string') return value.slice(0, longestText)
+  if (Array.isArray(value)) return value.slice(0, longestList).map(shortened)
+  if (!isRecord(value)) return value
+  const parts = Object.entries(value).slice(0, longestList)
+  return Object.fromEntries(parts.map(([name, part]) => [name.slice(0, longestText), shortened(part)]))
+}
+
 /** Puts a stored or received chart in the place of this one; false, and nothing changed, when it is none. */
 export function takeSaved(chart: Chart, saved: unknown): boolean {
   if (!isRecord(saved) || !Array.isArray(saved.tabularData) || !isRecord(saved.pref)) return false
@@ -44,24 +56,17 @@ export function takeSaved(chart: Chart, saved: unknown): boolean {
   const next = copyOf(chart.pref)
   if (isChartType(chartType)) next.chartType = chartType
   for (const part of ['stroke', 'fill'] as const) {
-    const colour = isRecord(chartColor) && chartColor[part]
+    const colour = fields(chartColor)[part]
     if (isColour(colour)) next.chartColor[part] = colour
   }
-  for (const axis of ['x', 'y'] as const) next.labels[axis] = isRecord(labels) ? textFrom(labels[axis]) : ''
-  for (const name of lettered) next.font[name] = fontFrom(isRecord(font) && font[name], next.font[name])
+  for (const axis of ['x', 'y'] as const) next.labels[axis] = textFrom(fields(labels)[axis])
+  for (const name of lettered) next.font[name] = fontFrom(fields(font)[name], next.font[name])
   chart.pref = next
   return true
 }
 
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
-
 export const isChartType = (value: unknown): value is ChartType =>
   value === 'csvMode' || drawnTypes.includes(value as never)
-
-export const isColour = (value: unknown): value is ChartColor['fill'] =>
-  typeof value === 'string' &&
-  /^(#[\da-f]{3}|#[\da-f]{6}|rgb\( *\d{1,3} *, *\d{1,3} *, *\d{1,3} *\))$/i.test(value)
 
 export const isFamily = (value: unknown): value is Font['fontfamily'] => fontFamilies.includes(value as never)
 
@@ -77,8 +82,7 @@ const textFrom = (value: unknown) =>
 const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value)) as T
 
 function fontFrom(font: unknown, otherwise: Font): Font {
-  if (!isRecord(font)) return otherwise
-  const { fontsize, fontfamily, color } = font
+  const { fontsize, fontfamily, color } = fields(font)
   return {
     fontsize: Number.isFinite(fontsize) ? fontSizeWithin(fontsize as number) : otherwise.fontsize,
     fontfamily: isFamily(fontfamily) ? fontfamily : otherwise.fontfamily,
