@@ -1,4 +1,5 @@
 import { defaultPair, type Pair } from './colors'
+import { fields, isText } from './kit/checks'
 
 /** Another user as the network shows her. Everything in it is her own claim. */
 export interface Peer {
@@ -18,8 +19,7 @@ export function cleanPair(pair: unknown): Pair {
 
 /** A user as she came over the network; null when she can't be told from others. */
 export function cleanPeer(user: unknown): Peer | null {
-  if (typeof user !== 'object' || user === null) return null
-  const { networkId, name, colorvalue } = user as Partial<Record<keyof Peer, unknown>>
-  if (typeof networkId !== 'string' || networkId === '') return null
-  return { networkId, name: typeof name === 'string' ? name : '', colorvalue: cleanPair(colorvalue) }
+  const { networkId, name, colorvalue } = fields(user)
+  if (!isText(networkId, 200) || networkId === '') return null
+  return { networkId, name: isText(name, 200) ? name : '', colorvalue: cleanPair(colorvalue) }
 }

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { caughtUp, record, shouldShowUsername, without } from './conversation'
+import { caughtUp, longestText, record, shouldShowUsername, without } from './conversation'
 import { readReceived } from './received'
 import { typingLine } from './typing'
 
@@ -61,4 +61,9 @@ it.each([
 ])('of the others takes only what an honest page sends: %s %j', (action, content, taken) => {
   const received = readReceived({ user: ada, action, content })
   expect(received && 'content' in received ? received.content : null).toEqual(taken)
+})
+
+it('shortens what no child writes', () => {
+  const received = readReceived({ user: ada, action: 'add-message', content: say('a'.repeat(10_000_000)) })
+  expect(received).toMatchObject({ content: say('a'.repeat(longestText)) })
 })

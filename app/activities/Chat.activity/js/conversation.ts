@@ -9,6 +9,9 @@ interface Written {
   key: number
 }
 
+/** The field takes no more, and of what others send the rest is left out. */
+export const longestText = 5000
+
 /** What a child has written or shown; a picture is a data address. */
 export interface Remark extends Written {
   type: 'text' | 'image'

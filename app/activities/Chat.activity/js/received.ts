@@ -1,5 +1,6 @@
+import { fields, isPicture } from 'vorla-web/kit/checks'
 import { cleanPair, cleanPeer, type Peer } from 'vorla-web/peer'
-import type { ChatMessage, Remark } from './conversation'
+import { longestText, type ChatMessage, type Remark } from './conversation'
 
 /** What the page of another child tells. */
 export type Received = { sender: Peer } & (
@@ -9,6 +10,9 @@ export type Received = { sender: Peer } & (
   | { action: 'start-typing' | 'stop-typing' }
 )
 
+/** Of a longer conversation a newcomer gets the end. */
+const longestConversation = 2000
+
 /** Null for what no honest page sends: everybody speaks for herself only. */
 export function readReceived(message: Record<string, unknown>): Received | null {
   const { user, action, content } = message
@@ -16,11 +20,11 @@ export function readReceived(message: Record<string, unknown>): Received | null 
   if (!sender) return null
   switch (action) {
     case 'init': {
-      const conversation = cleanConversation(content)
-      return conversation && { sender, action, content: conversation }
+      const conversation = cleanConversation(content, longestText)?.slice(-longestConversation)
+      return conversation ? { sender, action, content: conversation } : null
     }
     case 'add-message': {
-      const remark = cleanMessage(content)
+      const remark = cleanMessage(content, longestText)
       const hers = remark?.userId === sender.networkId
       return hers && remark.type !== 'status' ? { sender, action, content: remark } : null
     }
@@ -35,15 +39,15 @@ export function readReceived(message: Record<string, unknown>): Received | null 
 }
 
 /** The usable records of a list from the journal or from another page; null when it is none. */
-export const cleanConversation = (list: unknown): ChatMessage[] | null =>
-  Array.isArray(list) ? list.flatMap((message) => cleanMessage(message) ?? []) : null
+export const cleanConversation = (list: unknown, longest = Infinity): ChatMessage[] | null =>
+  Array.isArray(list) ? list.flatMap((message) => cleanMessage(message, longest) ?? []) : null
 
-function cleanMessage(message: unknown): ChatMessage | null {
-  const { type, msg, userName, userId, fill, stroke, key } = (message ?? {}) as Record<string, unknown>
+function cleanMessage(message: unknown, longest: number): ChatMessage | null {
+  const { type, msg, userName, userId, fill, stroke, key } = fields(message)
   if (typeof userName !== 'string' || typeof userId !== 'string' || !Number.isSafeInteger(key)) return null
-  const written = { userName, userId, ...cleanPair({ fill, stroke }), key: key as number }
+  const name = userName.slice(0, longest)
+  const written = { userName: name, userId, ...cleanPair({ fill, stroke }), key: key as number }
   if (type === 'status') return msg === 1 || msg === -1 ? { type, msg, ...written } : null
-  if (typeof msg !== 'string') return null
-  if (type === 'text' || (type === 'image' && msg.startsWith('data:image/'))) return { type, msg, ...written }
-  return null
+  if (type === 'text' && typeof msg === 'string') return { type, msg: msg.slice(0, longest), ...written }
+  return type === 'image' && isPicture(msg) ? { type, msg, ...written } : null
 }
