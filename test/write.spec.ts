@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { openFor, share } from './classmates.ts'
-import { expect, test } from './pages.ts'
+import { enter, expect, test } from './pages.ts'
 
 /** The lines of a sheet, without the empty ones at its end. */
 const text = async (page: Page) => (await page.locator('#editor p').allTextContents()).join('\n').trimEnd()
@@ -54,4 +54,54 @@ test('children write in one document at the same time, one comes late, the first
   for (const page of [bo, cy, di]) {
     await expect.poll(() => text(page)).toBe(together.replace('two', 'two and a half'))
   }
+})
+
+test('a text of many pages becomes a PDF with all of them', async ({ page }) => {
+  await enter(page, 'Ada')
+  const lines = Array.from({ length: 560 }, (_, line) => `Line ${line} of a long, long story`).join('\n')
+  const text = [{ insert: lines }, { insert: 'The end', attributes: { background: '#00ea11' } }]
+  const id = await page.evaluate(async (text) => {
+    const { journal } = window.tembrolin.modules
+    const metadata = { title: 'Long', activity: 'org.kestwold.Write' }
+    await journal.saveDatastoreObject(undefined, metadata, JSON.stringify({ ops: text }))
+    await journal.load()
+    return journal.get()[0]!.objectId
+  }, text)
+  await page.goto(`/activities/Write.activity/index.html?a=org.kestwold.Write&n=Write&o=${id}`)
+  await expect(page.locator('#editor')).toContainText('The end')
+  await page.click('#export')
+  await page.click('#save-as-pdf')
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  await expect(page.getByRole('status')).toContainText('Your PDF is in the journal.', { timeout: 60_000 })
+
+  await page.goto('/')
+  await page.waitForFunction(() => !!window.tembrolin?.modules.journal)
+  const sheets = await page.evaluate(async () => {
+    const { journal } = window.tembrolin.modules
+    await journal.load()
+    const entry = journal.get().find(({ metadata }) => metadata.mimetype === 'application/pdf')!
+    const { text } = await journal.loadEntry(entry)
+    const file = atob(String(text).split(',').at(-1)!)
+    const start = '\xff\xd8\xff'
+    const photos = file.split(start).slice(1)
+    const colours = photos.map(async (photo) => {
+      const bytes = Uint8Array.from(start + photo, (byte) => byte.charCodeAt(0))
+      const picture = await createImageBitmap(new Blob([bytes]))
+      const [width, height] = [200, 283]
+      const context = new OffscreenCanvas(width, height).getContext('2d')!
+      context.drawImage(picture, 0, 0, width, height)
+      const { data } = context.getImageData(0, 0, width, height)
+      const has = (fits: (red: number, green: number) => boolean) =>
+        data.some((_, at) => at % 4 === 0 && fits(data[at]!, data[at + 1]!))
+      return {
+        width: picture.width,
+        letters: has((red, green) => red < 200 && green < 200),
+        end: has((red, green) => red < 100 && green > 200),
+      }
+    })
+    return Promise.all(colours)
+  })
+  const sharp = { width: 1588, letters: true }
+  expect(sheets.length).toBeGreaterThan(15)
+  expect(sheets).toEqual(sheets.map((_, sheet) => ({ ...sharp, end: sheet === sheets.length - 1 })))
 })

@@ -35,7 +35,10 @@ const kinds: Kind[] = [
     mimetype: 'application/pdf',
     extension: '.pdf',
     done: 'Pdf',
-    make: async ({ root }) => (await import('./pdf')).pdfOf(root),
+    make: async (editor) => {
+      const { pdfDocument } = await import('vorla-web/richtext/pdf')
+      return pdfDocument([{ text: editor.getContents() }])
+    },
   },
   {
     icon: 'doc',

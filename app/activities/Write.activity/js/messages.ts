@@ -1,17 +1,16 @@
-import { cleanPeer } from 'vorla-web/kit/people'
-import { readChange } from 'vorla-web/richtext/changes'
+import { fields } from 'vorla-web/kit/checks'
+import {
+  isRange,
+  readBeginning,
+  readCursors,
+  readSentChange,
+  sentBeginning,
+  sentChange,
+  sentCursors,
+  type Cursor,
+  type Range,
+} from 'vorla-web/richtext/messages'
 import type { Beginning, SentChange } from 'vorla-web/richtext/sharedtext'
-import type { Peer } from 'vorla-web/presence'
-
-export interface Range {
-  index: number
-  length: number
-}
-
-export interface Cursor {
-  user: Peer
-  range: Range | null
-}
 
 /** What the writers of a shared document tell each other. */
 export type Content =
@@ -21,60 +20,35 @@ export type Content =
 
 /** The form in which a content travels. */
 export function packed(content: Content): object {
-  if (content.action === 'selection') return content
-  if (content.action === 'typing') {
-    const { change, range } = content
-    return { action: 'typing', data: change.delta, id: change.id, after: change.after, range }
-  }
-  const { text, recent } = content.beginning
-  return {
-    action: 'init',
-    data: text,
-    recent: recent.map(({ id, delta }) => ({ id, data: delta })),
-    allcursors: content.cursors.map(({ user, range }) => ({
-      id: user.networkId,
-      name: user.name,
-      color: user.colorvalue.stroke,
-      range,
-    })),
+  switch (content.action) {
+    case 'init':
+      return {
+        action: 'init',
+        ...sentBeginning(content.beginning),
+        allcursors: sentCursors(content.cursors),
+      }
+    case 'typing':
+      return { action: 'typing', ...sentChange(content.change), range: content.range }
+    case 'selection':
+      return content
   }
 }
 
 /** What another child has sent, if a document can do something with it. */
 export function unpacked(value: unknown): Content | null {
-  const { action, data, range, recent, allcursors, id, after } = fields(value)
-  if (action === 'selection') return isRange(range) ? { action, range } : null
-  const delta = readChange(data)
-  if (!delta) return null
-  if (action === 'typing') {
-    const seen = typeof after === 'string' || after === null ? { after } : {}
-    return { action, change: { id: String(id), ...seen, delta }, range: null }
-  }
-  if (action !== 'init') return null
-  const changes = list(recent).flatMap((change) => {
-    const { id, data } = fields(change)
-    const delta = readChange(data)
-    return typeof id === 'string' && delta ? { id, delta } : []
-  })
-  return {
-    action,
-    beginning: { text: delta, recent: changes },
-    cursors: list(allcursors).flatMap(readCursor),
+  const { action, range, allcursors } = fields(value)
+  switch (action) {
+    case 'init': {
+      const beginning = readBeginning(value)
+      return beginning && { action, beginning, cursors: readCursors(allcursors) }
+    }
+    case 'typing': {
+      const change = readSentChange(value)
+      return change && { action, change, range: null }
+    }
+    case 'selection':
+      return isRange(range) ? { action, range } : null
+    default:
+      return null
   }
 }
-
-function readCursor(value: unknown): Cursor[] {
-  const { id, name, color, range } = fields(value)
-  const user = cleanPeer({ networkId: id, name, colorvalue: { stroke: color, fill: color } })
-  return user ? [{ user, range: isRange(range) ? range : null }] : []
-}
-
-const fields = (value: unknown): Record<string, unknown> =>
-  typeof value === 'object' && value !== null ? (value as Record<string, unknown>) : {}
-
-const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
-
-const isRange = (value: unknown): value is Range =>
-  [fields(value)['index'], fields(value)['length']].every(
-    (part) => Number.isSafeInteger(part) && Number(part) >= 0,
-  )

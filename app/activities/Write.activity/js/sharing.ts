@@ -1,13 +1,14 @@
 import Delta from 'quill-delta'
-import type QuillCursors from 'quill-cursors'
 import { createUUID } from 'vorla-web/datastore'
 import { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { announce } from 'vorla-web/kit/people'
 import { shareSession } from 'vorla-web/kit/session'
 import type { Peer, UserChange } from 'vorla-web/presence'
+import { friendsCursors } from 'vorla-web/richtext/cursors'
 import type { Editor } from 'vorla-web/richtext/editor'
+import type { Cursor } from 'vorla-web/richtext/messages'
 import { SharedText, type Beginning, type SentChange } from 'vorla-web/richtext/sharedtext'
-import { packed, unpacked, type Content, type Cursor } from './messages'
+import { packed, unpacked, type Content } from './messages'
 
 interface Message {
   user: Peer
@@ -17,7 +18,7 @@ interface Message {
 /** Lets several children write in one document, and see where the others are. */
 export function shareDocument(editor: Editor): void {
   const invoker = document.getElementById('network-button')!
-  const cursors = editor.getModule('cursors') as QuillCursors
+  const cursors = friendsCursors(editor)
   /** Null until the document is shared, or until the one who joins has got it. */
   let text: SharedText | null = null
   /** What the others wrote before this child got the document. */
@@ -39,7 +40,7 @@ export function shareDocument(editor: Editor): void {
     },
     onUser,
     onClosed() {
-      cursors.clearCursors()
+      cursors.clear()
       showHistory(true)
     },
   })
@@ -66,7 +67,7 @@ export function shareDocument(editor: Editor): void {
       return
     } else if (content.action === 'selection') {
       // The change that it belongs to comes first.
-      setTimeout(() => cursors.moveCursor(cursorOf(user), content.range), 5)
+      setTimeout(() => cursors.move(user, content.range), 5)
     } else if (!text) {
       join(content.beginning, content.cursors)
     }
@@ -88,8 +89,8 @@ export function shareDocument(editor: Editor): void {
     editor.setSelection(editor.getLength(), 0) // the line below is hers to begin with
     for (const { user, range } of others) {
       if (isMe(user)) continue
-      showCursor(user)
-      if (range) cursors.moveCursor(cursorOf(user), range)
+      cursors.add(user)
+      if (range) cursors.move(user, range)
     }
   }
 
@@ -101,21 +102,15 @@ export function shareDocument(editor: Editor): void {
       const all = users.map((user) => ({ user, range: rangeOf(user) }))
       send({ action: 'init', beginning: text!.beginning, cursors: all })
     }
-    if (move === 1 && !isMe(user)) showCursor(user)
-    if (move === -1) cursors.removeCursor(cursorOf(user))
+    if (move === 1 && !isMe(user)) cursors.add(user)
+    if (move === -1) cursors.remove(user)
     announce(change, { height: 30 })
     session.members((members) => (users = members))
   }
 
   const isMe = ({ networkId }: Peer) => networkId === session.me?.networkId
-  const showCursor = (user: Peer) => cursors.createCursor(cursorOf(user), user.name, user.colorvalue.stroke)
-  const rangeOf = (user: Peer) =>
-    isMe(user)
-      ? editor.getSelection()
-      : (cursors.cursors().find(({ id }) => id === cursorOf(user))?.range ?? null)
+  const rangeOf = (user: Peer) => (isMe(user) ? editor.getSelection() : cursors.rangeOf(user))
 }
-
-const cursorOf = ({ networkId }: Peer) => `user ${networkId}`
 
 /** Who has joined can't take back what the others have written. */
 function showHistory(shown: boolean) {

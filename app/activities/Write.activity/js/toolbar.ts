@@ -1,25 +1,21 @@
 import Delta from 'quill-delta'
-import type Toolbar from 'quill/modules/toolbar'
-import { ColorPalette } from 'vorla-web/graphics/colorpalette'
-import { ChoicePalette, choices, itemButton } from 'vorla-web/graphics/menupalette'
-import { Palette } from 'vorla-web/graphics/palette'
 import { pictureFromJournal } from 'vorla-web/kit/journal'
 import type { L10n } from 'vorla-web/l10n'
 import { insertAtCursor, type Editor } from 'vorla-web/richtext/editor'
-import { fonts, larger, smaller } from 'vorla-web/richtext/lettering'
+import {
+  colourButton,
+  fontButton,
+  formatButton,
+  keepCursorInText,
+  sizeButtons,
+  type FormatItem,
+} from 'vorla-web/richtext/letterpalettes'
 
-interface FormatButton {
-  id: string
-  /** Key of its name. */
-  name: string
-  format: string
-  value?: string
-  /** Its picture, if not named like itself. */
-  icon?: string
-}
+/** `name` is the key of what it is called. */
+type Format = Omit<FormatItem, 'label'> & { name: string }
 
 /** By the button that they drop down from. */
-const formatPalettes: Record<string, FormatButton[]> = {
+const formatPalettes: Record<string, Format[]> = {
   'format-text': [
     { id: 'bold', name: 'Bold', format: 'bold' },
     { id: 'italic', name: 'Italic', format: 'italic' },
@@ -37,63 +33,18 @@ const formatPalettes: Record<string, FormatButton[]> = {
   ],
 }
 
-const colours = {
-  'color-button-1': { format: 'color', first: '#000000' },
-  'color-button-2': { format: 'background', first: '#ffffff' },
-}
-
 const button = (id: string) => document.getElementById(id) as HTMLButtonElement
 
 export function bindToolbar(editor: Editor, l10n: L10n): void {
-  const format = (name: string, value: unknown) => editor.format(name, value, 'user')
-  // The cursor stays in the text whatever is pressed, so that she can write on at once.
-  window.addEventListener('mousedown', (event) => {
-    if ((event.target as Element).closest('.toolbar, .palette button')) event.preventDefault()
-  })
-
-  for (const [id, formats] of Object.entries(formatPalettes)) formatPalette(editor, l10n, button(id), formats)
-
-  for (const [id, { format: name, first }] of Object.entries(colours)) {
-    const palette = new ColorPalette(button(id), button(id).title)
-    let shown = ''
-    const show = (colour: string) => {
-      if (colour === shown) return // as with most letters that are typed
-      shown = colour
-      palette.setColor(colour, true)
-      button(id).style.setProperty('--chosen', colour)
-    }
-    show(first)
-    onCursor(editor, name, first, show)
-    palette.addEventListener('colorChange', () => {
-      const colour = palette.getColor()
-      format(name, colour)
-      show(colour)
-    })
+  keepCursorInText()
+  for (const [id, formats] of Object.entries(formatPalettes)) {
+    const items = formats.map(({ name, ...format }) => ({ ...format, label: l10n.get(name) }))
+    formatButton(editor, button(id), items)
   }
-
-  const fontPalette = new ChoicePalette(button('font-button'), button('font-button').title, {
-    id: 'fontpalette',
-    event: 'fontChange',
-    layout: 'pictures',
-    items: fonts.map(({ value, family }) => ({
-      id: `font-${value}`,
-      value,
-      label: family,
-      icon: `icons/font-${value === 'comic' ? 'comic-sans' : value.toLowerCase()}.svg`,
-    })),
-  })
-  fontPalette.addEventListener('fontChange', () => format('font', fontPalette.value))
-  onCursor(editor, 'font', 'arial', (font) => fontPalette.select(font, true))
-
-  for (const [id, next] of [
-    ['resize-inc', larger],
-    ['resize-dec', smaller],
-  ] as const) {
-    button(id).addEventListener('click', () => {
-      const size = next(editor.getFormat()['size'])
-      if (size) format('size', size)
-    })
-  }
+  colourButton(editor, button('color-button-1'), 'color')
+  colourButton(editor, button('color-button-2'), 'background')
+  fontButton(editor, button('font-button'))
+  sizeButtons(editor, button('resize-inc'), button('resize-dec'))
 
   button('insert-picture').addEventListener('click', async () => {
     const picture = await pictureFromJournal()
@@ -101,29 +52,6 @@ export function bindToolbar(editor: Editor, l10n: L10n): void {
   })
 
   bindHistory(editor)
-}
-
-/** Tells what the letters at the cursor have, and so the next ones. */
-function onCursor(editor: Editor, format: string, usual: string, show: (value: string) => void) {
-  editor.on('editor-change', () => {
-    const range = editor.getSelection()
-    const value = range && (editor.getFormat(range)[format] ?? usual)
-    if (typeof value === 'string') show(value)
-  })
-}
-
-/** Buttons that show and switch the formats at the cursor. */
-function formatPalette(editor: Editor, l10n: L10n, invoker: HTMLElement, formats: FormatButton[]) {
-  const palette = new Palette(invoker, invoker.title)
-  const buttons = formats.map(({ id, name, format, value, icon = id }) => {
-    const made = itemButton({ id, label: l10n.get(name), icon: `icons/${icon}.svg` }, false)
-    made.classList.add(`ql-${format}`)
-    if (value) made.value = value
-    ;(editor.getModule('toolbar') as Toolbar).attach(made)
-    made.addEventListener('click', () => palette.popDown())
-    return made
-  })
-  palette.setContent([choices(buttons)])
 }
 
 function bindHistory(editor: Editor) {

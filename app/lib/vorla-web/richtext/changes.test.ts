@@ -1,5 +1,6 @@
+import Delta from 'quill-delta'
 import { expect, test } from 'vitest'
-import { readChange } from './changes'
+import { cutToFit, readChange } from './changes'
 
 const png = 'data:image/png;base64,AAAA'
 
@@ -41,4 +42,14 @@ test.each<object>([
 
 test.each([null, 3, 'text', {}, { ops: 'a' }])('%j is no change', (value) => {
   expect(readChange(value)).toBeNull()
+})
+
+test('of a flood only the beginning comes in; after it, nothing more', () => {
+  const poem = new Delta().insert('roses are red\n')
+  expect(cutToFit(poem, new Delta())).toBe(poem)
+  const flood = new Delta().insert('a\n'.repeat(50_000))
+  const lines = (text: Delta) => String(text.ops[0]?.insert).split('\n').length - 1
+  const first = cutToFit(flood, new Delta())
+  expect(lines(first)).toBe(2250)
+  expect(cutToFit(flood, first).length()).toBeLessThan(2)
 })

@@ -5,7 +5,9 @@ import { SizeStyle } from 'quill/formats/size'
 import type { Context } from 'quill/modules/keyboard'
 import Delta from 'quill-delta'
 import QuillCursors from 'quill-cursors'
-import { formatNames, isPicture } from './changes'
+import { notice } from '../notice'
+import { say } from '../texts'
+import { cutToFit, formatNames, readChange } from './changes'
 import { fonts } from './lettering'
 
 export type Editor = Quill
@@ -58,11 +60,18 @@ export function createEditor(element: HTMLElement, toolbar: HTMLElement): Editor
       },
     },
   })
-  // A picture that lies elsewhere would be gone without a network, and tell its owner who reads.
-  editor.clipboard.addMatcher('img', (node, delta) =>
-    isPicture((node as HTMLImageElement).getAttribute('src')) ? delta : new Delta(),
-  )
+  // What is pasted becomes what others take over too. A picture that lies elsewhere would be gone without a
+  // network, and tell its owner who reads.
+  const { clipboard } = editor
+  const convert = clipboard.convert.bind(clipboard)
+  clipboard.convert = (...pasted) => partFor(editor, readChange(convert(...pasted))!)
   return editor
+}
+
+function partFor(editor: Editor, content: Delta): Delta {
+  const part = cutToFit(content, editor.getContents())
+  if (part.length() < content.length()) notice(say('tooLong'))
+  return part
 }
 
 /** A text as the editor shows it, to be looked at only. */
@@ -82,11 +91,14 @@ function continueBelow(this: { quill: Quill }, range: Range, context: Context) {
     const value = context.format[name]
     if (value && !Array.isArray(value)) quill.format(name, value, 'user')
   }
+  // Nothing else tells the buttons what the next letters look like.
+  quill.emitter.emit('editor-change', 'selection-change', quill.getSelection(), range, 'silent')
 }
 
 /** Puts something at the cursor, and the cursor behind it. */
 export function insertAtCursor(editor: Editor, content: Delta): void {
   const { index } = editor.getSelection(true)
-  editor.updateContents(new Delta().retain(index).concat(content), 'user')
-  editor.setSelection(index + content.length(), 0, 'user')
+  const part = partFor(editor, content)
+  editor.updateContents(new Delta().retain(index).concat(part), 'user')
+  editor.setSelection(index + part.length(), 0, 'user')
 }

@@ -1,7 +1,7 @@
 import type { AttributeMap } from 'quill-delta'
+import { isPicture } from '../kit/checks'
 import { escapeXml, flatOdt, odtImage } from '../kit/documents'
 import { indentOf, type Block, type List, type Paragraph, type Run } from './blocks'
-import { isPicture } from './changes'
 import { fonts, points } from './lettering'
 
 const centimetresPerPixel = 0.0264

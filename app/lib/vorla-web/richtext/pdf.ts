@@ -32,6 +32,7 @@ export async function pdfDocument(sections: Section[]): Promise<string> {
   document.body.append(table)
   const progress = showProgress('PDF')
   try {
+    await nextFrame()
     const sheets: (() => HTMLElement)[] = []
     for (const section of sections) sheets.push(...(await sheetsOf(section, table)))
     const pdf = new jsPDF({ compress: true })
@@ -61,6 +62,7 @@ async function sheetsOf({ text, top = 0, pictures = [] }: Section, table: HTMLEl
   table.replaceChildren(frame(whole))
   await document.fonts.ready
   await Promise.allSettled([...whole.querySelectorAll('img')].map((picture) => picture.decode()))
+  whole.querySelectorAll('ol').forEach(numberLines)
   keepLinesWhole(whole, top * pixels)
 
   const start = whole.getBoundingClientRect().top
@@ -70,9 +72,7 @@ async function sheetsOf({ text, top = 0, pictures = [] }: Section, table: HTMLEl
   })
   return pageTops(whole.offsetHeight / pixels, top).map((begin, page) => () => {
     const shift = begin * pixels
-    const here = blocks.filter(
-      ({ top, bottom }) => bottom + shift > 0 && top + shift < paper.height * pixels,
-    )
+    const here = blocks.filter(({ top, bottom }) => bottom + shift > 0 && top + shift < paper.height * pixels)
     const part = whole.cloneNode() as HTMLElement
     part.append(...here.map(({ block }) => block.cloneNode(true)))
     part.style.paddingTop = '0'
@@ -128,5 +128,17 @@ function keepLinesWhole(whole: HTMLElement, first: number) {
   }
 }
 
+/** The drawing counts on from one list to the next, so each line gets its number beforehand. */
+function numberLines(list: HTMLElement) {
+  const numbers: number[] = []
+  for (const line of list.querySelectorAll('li')) {
+    const level = Number(/ql-indent-(\d)/.exec(line.className)?.[1] ?? 0)
+    const number = (numbers[level] ?? 0) + (line.dataset['list'] === 'ordered' ? 1 : 0)
+    numbers.splice(level, Infinity, number)
+    line.style.counterIncrement = 'none'
+    line.style.counterReset = `list-${level} ${number}`
+  }
+}
+
 /** Lets the page show how far it is, and take what was typed meanwhile. */
-const nextFrame = () => new Promise((resolve) => setTimeout(resolve))
+const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))

@@ -66,6 +66,26 @@ test('the empty line behind the text comes into it with its first format', () =>
   expect(bo.shared.beginning.text).toEqual(expected)
 })
 
+test('what makes the text too long is taken back from everybody, also from who wrote it', () => {
+  const { first } = classroom('the cat')
+  const ada = first()
+  const bo = first()
+  ada.write(new Delta().retain(3).insert('\n'.repeat(5000)))
+  ada.write(new Delta().retain(3).insert('!'))
+  bo.write(new Delta().insert('See '))
+  while ([ada.read(), bo.read()].some(Boolean));
+  expect(bo.text).toBe('See the! cat')
+  expect(ada.text).toBe(bo.text)
+})
+
+test('a change without a name is a change like any other', () => {
+  const { first } = classroom('cat')
+  const ada = first()
+  expect(ada.shared.receive({ id: '', after: null, delta: new Delta().insert('a ') })).toEqual(
+    new Delta().insert('a '),
+  )
+})
+
 test('four children write, delete and read at random; one of them comes late', () => {
   let seed = 7
   const chance = (below: number) => (seed = (seed * 16_807) % 2_147_483_647) % below

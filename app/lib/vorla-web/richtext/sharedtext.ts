@@ -1,4 +1,5 @@
 import Delta, { Op } from 'quill-delta'
+import { fits } from './changes'
 
 /** A change on its way to the others. */
 export interface SentChange {
@@ -19,7 +20,7 @@ export interface Beginning {
 }
 
 /** Nobody's change is this many others late. */
-const mostRecent = 200
+export const mostRecent = 200
 
 /**
  * One text that several children write at the same time. The server gives all changes to everybody in one
@@ -32,7 +33,7 @@ export class SharedText {
   private recent: Beginning['recent']
   /** This child's changes that the others don't have yet: the one under way, then what came after it. */
   private own: Delta[] = []
-  private underWay = ''
+  private underWay: string | null = null
 
   constructor(
     { text, recent }: Beginning,
@@ -59,17 +60,24 @@ export class SharedText {
 
   /** Takes the next change from the server; gives what is to be done to this child's text. */
   receive({ id, after, delta }: SentChange): Delta | null {
-    if (id === this.underWay) {
-      const [settled, next] = this.own
-      this.settle(id, settled!)
-      this.own = []
-      this.underWay = ''
-      if (next) this.sendOff(next)
-      return null
-    }
+    if (id === this.underWay) return this.settleOwn(id)
     let change = delta
     for (const earlier of this.since(after)) change = earlier.delta.transform(change, true)
-    this.settle(id, change)
+    return this.settle(id, change) ? this.besideOwn(change) : null
+  }
+
+  private settleOwn(id: string): Delta | null {
+    const [change, ...next] = this.own
+    const before = this.text
+    this.own = next
+    this.underWay = null
+    const due = this.settle(id, change!) ? null : this.besideOwn(change!.invert(before))
+    if (this.own[0]) this.sendOff(this.own[0])
+    return due
+  }
+
+  /** What a change means for this child's text, which the others don't have yet as it is. */
+  private besideOwn(change: Delta): Delta {
     this.own = this.own.map((own) => {
       const moved = change.transform(own, true)
       change = own.transform(change, false)
@@ -84,10 +92,14 @@ export class SharedText {
     this.send({ id: this.underWay, after: this.recent.at(-1)?.id ?? null, delta })
   }
 
-  private settle(id: string, delta: Delta) {
+  /** False for a change that would make the text too long: nobody takes it over. */
+  private settle(id: string, delta: Delta): boolean {
     // Others may have given a format to what lies behind the end.
-    this.text = new Delta(this.text.compose(delta).filter(({ insert }) => insert !== undefined))
-    this.recent = [...this.recent, { id, delta }].slice(-mostRecent)
+    const text = new Delta(this.text.compose(delta).filter(({ insert }) => insert !== undefined))
+    const taken = fits(text) || text.length() < this.text.length()
+    if (taken) this.text = text
+    this.recent = [...this.recent, { id, delta: taken ? delta : new Delta() }].slice(-mostRecent)
+    return taken
   }
 
   private since(id?: string | null) {

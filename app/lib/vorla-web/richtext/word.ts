@@ -1,7 +1,7 @@
 import type { AttributeMap } from 'quill-delta'
+import { isPicture } from '../kit/checks'
 import { escapeXml, wordHtml } from '../kit/documents'
 import { indentOf, type Block, type List, type Paragraph, type Run } from './blocks'
-import { isPicture } from './changes'
 import { fonts, points } from './lettering'
 
 /** A document for word processors that read pages: it carries its looks with it. */

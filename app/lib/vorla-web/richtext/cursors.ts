@@ -1,0 +1,42 @@
+import type QuillCursors from 'quill-cursors'
+import type { Peer } from '../peer'
+import type { Editor } from './editor'
+import type { Range } from './messages'
+
+/** How long a name stands above the place where she has just been. */
+const nameStays = 2500
+
+/** Where the others are in a text: a line in their colour, and their name for a while. */
+export interface Cursors {
+  add(user: Peer): void
+  move(user: Peer, range: Range): void
+  remove(user: Peer): void
+  clear(): void
+  rangeOf(user: Peer): Range | null
+}
+
+export function friendsCursors(editor: Editor): Cursors {
+  const cursors = editor.getModule('cursors') as QuillCursors
+  const fading = new Map<string, ReturnType<typeof setTimeout>>()
+  const idOf = ({ networkId }: Peer) => `user ${networkId}`
+
+  function showName(id: string) {
+    clearTimeout(fading.get(id))
+    cursors.toggleFlag(id, true)
+    fading.set(
+      id,
+      setTimeout(() => cursors.toggleFlag(id, false), nameStays),
+    )
+  }
+
+  return {
+    add: (user) => void cursors.createCursor(idOf(user), user.name, user.colorvalue.stroke),
+    move(user, range) {
+      cursors.moveCursor(idOf(user), range)
+      showName(idOf(user))
+    },
+    remove: (user) => cursors.removeCursor(idOf(user)),
+    clear: () => cursors.clearCursors(),
+    rangeOf: (user) => cursors.cursors().find(({ id }) => id === idOf(user))?.range ?? null,
+  }
+}
