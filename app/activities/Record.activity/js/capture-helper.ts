@@ -1,6 +1,6 @@
 import { beforeThePhoto, photoOf, switchOff } from 'vorla-web/kit/camera'
-import { dataUrlOf } from 'vorla-web/kit/files'
 import type { Medium } from 'vorla-web/kit/media'
+import { record } from 'vorla-web/kit/recorder'
 import { displayLoading, hideLoading, showTime, stopPicture, vidDisplay } from './panel'
 
 const camera: MediaStreamConstraints = { video: { width: { ideal: 640 }, height: { ideal: 480 } } }
@@ -21,8 +21,8 @@ stopPicture.addEventListener('click', () => {
 
 /** All three give a data address; null while another capture runs. They fail without a device. */
 export const takePicture = () => capture('image', camera, photo)
-export const recordAudio = () => capture('audio', { audio: true }, (sound) => record(sound, 5))
-export const recordVideo = () => capture('video', camera, (pictures) => record(pictures, 15, film))
+export const recordAudio = () => capture('audio', { audio: true }, (sound) => recordFor(5, sound))
+export const recordVideo = () => capture('video', camera, (pictures) => recordFor(15, pictures, film))
 
 async function capture(
   medium: Medium,
@@ -53,24 +53,19 @@ async function photo(): Promise<string> {
 }
 
 /** Ends by itself, with the stop picture, or when somebody pulls the plug of the camera. */
-function record(stream: MediaStream, maxTime: number, options?: MediaRecorderOptions): Promise<string> {
-  const recorder = new MediaRecorder(stream, options)
-  const parts: Blob[] = []
+async function recordFor(maxTime: number, stream: MediaStream, options?: MediaRecorderOptions) {
+  const { stop, done } = record(stream, options)
   const current = (currentRecording = { time: 0, maxTime })
   showTime(current)
   const interval = setInterval(() => {
     current.time++
-    if (current.time > maxTime) recorder.stop()
+    if (current.time > maxTime) stop()
     else showTime(current)
   }, 1000)
-
-  return new Promise((resolve, reject) => {
-    recorder.ondataavailable = ({ data }) => parts.push(data)
-    recorder.onstop = () => {
-      clearInterval(interval)
-      currentRecording = null
-      dataUrlOf(new Blob(parts, { type: recorder.mimeType.split(';')[0] })).then(resolve, reject)
-    }
-    recorder.start()
-  })
+  try {
+    return await done
+  } finally {
+    clearInterval(interval)
+    currentRecording = null
+  }
 }
