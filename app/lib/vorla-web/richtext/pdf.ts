@@ -141,4 +141,4 @@ function numberLines(list: HTMLElement) {
 }
 
 /** Lets the page show how far it is, and take what was typed meanwhile. */
-const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+const nextFrame = () => new Promise((resolve) => setTimeout(resolve, 20))
