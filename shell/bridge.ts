@@ -82,6 +82,16 @@ export function installBridge(origin: string, name: string): void {
     if (!target.closest('input, textarea') && !target.isContentEditable) event.preventDefault()
   })
 
+  // So do keys that open other windows of the browser or its file dialogs; the page has heard them by then.
+  const leadOut = /^(F1|Ctrl\+([NTJHODUS]|Shift\+([NTOBDMA]|Delete)))$/
+  window.addEventListener('keydown', (event) => {
+    const { ctrlKey, metaKey, shiftKey, keyCode, key } = event
+    // The browser goes by the code, whatever letters the keyboard writes.
+    const name = keyCode >= 65 && keyCode <= 90 ? String.fromCharCode(keyCode) : key
+    const pressed = `${ctrlKey || metaKey ? 'Ctrl+' : ''}${shiftKey ? 'Shift+' : ''}${name}`
+    if (leadOut.test(pressed)) event.preventDefault()
+  })
+
   let resizing = 0
   window.addEventListener('resize', () => {
     clearTimeout(resizing)

@@ -14,14 +14,23 @@ test.each([
   ['../../x.txt', '..-..-x.txt'],
   ['a\\b\n.txt', 'a-b-.txt'],
   ['..', '-..'],
-])('a title %j stays inside the directory', async (filename, written) => {
+])('a title %j stays inside the chosen directory', async (filename, written) => {
   const directory = folder()
   const replies: unknown[] = []
   const request = { filename, mimetype: 'text/plain', extension: 'txt', directory, text: 'Olá' }
-  await files().saveFile(request, (reply) => replies.push(reply))
+  const requests = files({ openDirectory: async () => directory })
+  await requests.chooseDirectory(null, () => {})
+  await requests.saveFile(request, (reply) => replies.push(reply))
   expect(readdirSync(directory)).toEqual([written])
   expect(readFileSync(join(directory, written), 'utf8')).toBe('Olá')
   expect(replies).toEqual([{ err: undefined, filename: join(directory, written) }])
+})
+
+test('nothing is written without asking into a folder that nobody has chosen', async () => {
+  const [directory, elsewhere] = [folder(), folder()]
+  const request = { filename: 'a.txt', mimetype: 'text/plain', extension: 'txt', directory, text: 'a' }
+  await files({ save: async () => join(elsewhere, 'a.txt') }).saveFile(request, () => {})
+  expect([readdirSync(directory), readdirSync(elsewhere)]).toEqual([[], ['a.txt']])
 })
 
 test('a file that cannot be written is told, a closed dialog is not answered', async () => {

@@ -24,11 +24,13 @@ const types: Record<string, string> = {
 export type Reply = (...values: unknown[]) => void
 
 export function fileRequests(dialogs: Dialogs, text: (key: string) => string) {
+  /** Folders that the user has chosen since the program started. */
+  const chosen = new Set<string>()
   return {
     async saveFile(request: SaveRequest, reply: Reply): Promise<void> {
       const name = safeName(request.filename)
-      const target = request.directory
-        ? join(request.directory, name)
+      const target = chosen.has(request.directory ?? '')
+        ? join(request.directory!, name)
         : await dialogs.save({
             title: text('SaveFile'),
             button: text('Save'),
@@ -54,7 +56,9 @@ export function fileRequests(dialogs: Dialogs, text: (key: string) => string) {
         title: text('ChooseDirectory'),
         button: text('Choose'),
       })
-      if (directory) reply(directory)
+      if (!directory) return
+      chosen.add(directory)
+      reply(directory)
     },
 
     async createTempfile({ text }: { text: string }, reply: Reply): Promise<void> {

@@ -10,14 +10,24 @@ export interface OpenPage {
   isExtra?: boolean
 }
 
-/** The windows show the application's own pages only; links to the web open in the system's browser. */
+/**
+ * The windows show the application's own pages only; links to the web open in the system's browser. What
+ * these pages fetch may lie on any server: books, films and photos seldom say that others may read them.
+ */
 export function guardLinks(devTools: DevTools): (page: OpenPage) => Promise<void> {
   const pages = new Map<string | undefined, OpenPage>()
   const tell = (method: string, params: object, session?: string) =>
     void devTools.send(method, params, session).catch(() => {}) // the page may be gone
 
-  devTools.on('Fetch.requestPaused', ({ requestId, request, frameId }, session) => {
+  devTools.on('Fetch.requestPaused', (paused, session) => {
+    const { requestId, request, frameId, responseStatusCode: responseCode, responseHeaders } = paused
     const page = pages.get(session)
+    if (responseCode && frameId === page?.target && new URL(request.url).origin !== origin)
+      return tell(
+        'Fetch.continueResponse',
+        { requestId, responseCode, responseHeaders: readable(responseHeaders) },
+        session,
+      )
     // A frame inside a page may show what it likes.
     if (!page || frameId !== page.target || new URL(request.url).origin === origin)
       return tell('Fetch.continueRequest', { requestId }, session)
@@ -28,10 +38,21 @@ export function guardLinks(devTools: DevTools): (page: OpenPage) => Promise<void
 
   return async (page) => {
     pages.set(page.session, page)
-    const patterns = [{ urlPattern: '*', resourceType: 'Document' }]
+    const answers = (resourceType: string) => ({ urlPattern: '*', resourceType, requestStage: 'Response' })
+    const patterns = [{ urlPattern: '*', resourceType: 'Document' }, answers('Fetch'), answers('XHR')]
     await devTools.send('Fetch.enable', { patterns }, page.session)
   }
 }
+
+interface Header {
+  name: string
+  value: string
+}
+
+const readable = (headers: Header[]): Header[] => [
+  ...headers.filter(({ name }) => name.toLowerCase() !== 'access-control-allow-origin'),
+  { name: 'Access-Control-Allow-Origin', value: '*' },
+]
 
 const openers: Partial<Record<NodeJS.Platform, string[]>> = {
   darwin: ['open'],

@@ -1,8 +1,10 @@
 import { readFileSync, writeFileSync } from 'node:fs'
+import { createServer, type Server } from 'node:http'
+import type { AddressInfo } from 'node:net'
 import { join } from 'node:path'
 import { expect, test as base } from '@playwright/test'
 import type { SaveRequest } from '../app/lib/vorla-web/desktop.ts'
-import { answerDialog, findWindow, Machine, openDisplay, until } from './program.ts'
+import { answerDialog, findWindow, Machine, openDisplay, pressKeys, until } from './program.ts'
 
 const test = base.extend<{ machine: Machine }, { display: string }>({
   display: [
@@ -108,6 +110,30 @@ test('the window stays with its own pages; the web opens outside', async ({ mach
   await close()
 })
 
+test('pages read what lies on other servers, and keys lead to no other window', async ({
+  machine,
+  display,
+}) => {
+  const film = Buffer.alloc(50_000_000, 7)
+  const servers = [
+    createServer((_, response) => response.end(film)),
+    createServer((_, response) => response.writeHead(302, { Location: addressOf(servers[0]!) }).end()),
+  ]
+  const addressOf = (server: Server) => `http://127.0.0.1:${(server.address() as AddressInfo).port}/`
+  for (const server of servers) await new Promise<void>((done) => server.listen(0, '127.0.0.1', done))
+  const { page, close } = await machine.start('--window')
+  const read = (address: string) =>
+    page.evaluate(async (address) => (await (await fetch(address)).arrayBuffer()).byteLength, address)
+  for (const server of servers) expect(await read(addressOf(server))).toBe(film.length)
+  servers.forEach((server) => server.close())
+
+  await page.evaluate(() => addEventListener('keydown', ({ key }) => (document.title += ` ${key}`)))
+  for (const keys of ['ctrl+n', 'ctrl+h', 'ctrl+shift+Delete', 'ctrl+o', 'F1']) pressKeys(display, keys)
+  await expect(page).toHaveTitle(/n.*h.*Delete.*o.*F1/)
+  expect(page.context().pages()).toHaveLength(1)
+  await close()
+})
+
 test('files go out and come in through the system dialogs', async ({ machine, display }) => {
   const { page, close } = await machine.start()
   const save = (request: SaveRequest) =>
@@ -120,6 +146,15 @@ test('files go out and come in through the system dialogs', async ({ machine, di
       request,
     )
   const text = { mimetype: 'text/plain', extension: 'txt', text: 'Grüße' }
+  const folder = page.evaluate(
+    () =>
+      new Promise((done) => {
+        window.desktop!.onChooseDirectoryReply(done)
+        window.desktop!.chooseDirectory()
+      }),
+  )
+  await answerDialog(display, 'Choose a folder', machine.folder)
+  expect(await folder).toBe(machine.folder)
   const direct = join(machine.folder, '1-2.txt')
   expect(await save({ ...text, filename: '1/2.txt', directory: machine.folder })).toEqual({
     filename: direct,

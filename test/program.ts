@@ -105,6 +105,8 @@ export class Machine {
 const onDisplay = (display: string, ...args: string[]) =>
   execFileSync('xdotool', args, { env: { ...process.env, DISPLAY: display }, encoding: 'utf8' })
 
+export const pressKeys = (display: string, keys: string) => onDisplay(display, 'key', keys)
+
 export const findWindow = (display: string, name: string) =>
   until(() => onDisplay(display, 'search', '--onlyvisible', '--name', name).trim().split('\n')[0])
 
