@@ -25,7 +25,7 @@ function codeGroups(pages: number) {
     { name: 'activity', test: /[\\/]lib[\\/]vorla-web[\\/]/, ...sharedByMost },
     {
       name: 'host',
-      test: /[\\/]app[\\/]js[\\/]/,
+      test: /^(?!.*node_modules).*[\\/](app[\\/](js|images)[\\/]|package\.json)/,
       tags: ['$initial' as const],
       minShareCount: 2,
       includeDependenciesRecursively: false,

@@ -42,7 +42,7 @@ browser.process.once('error', (error) => {
 })
 
 const { prepareWindow } = await import('./window.ts')
-const prepared = await prepareWindow(browser.devTools, { pages, version, debug: options.debug })
+const prepared = await prepareWindow(browser.devTools, { pages, store, version, debug: options.debug })
 windowReady!(prepared)
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => void prepared.close())
 

@@ -44,10 +44,9 @@ export function servePages(folder: string, ready: Promise<unknown> = Promise.res
     const tag = `"${file.size.toString(36)}-${file.mtimeMs.toString(36)}"`
     const headers = {
       'Content-Type': types[extname(path).toLowerCase()] ?? 'application/octet-stream',
-      // Files under assets carry their content's hash in their name.
-      'Cache-Control': path.startsWith(resolve(root, 'assets') + sep)
-        ? 'max-age=31536000, immutable'
-        : 'no-cache',
+      // Pages are asked for each time, so that they wait for the window. All else the browser keeps: an activity
+      // has dozens of pictures, and on a slow machine each question takes long.
+      'Cache-Control': path.endsWith('.html') ? 'no-cache' : 'max-age=31536000, immutable',
       ETag: tag,
       'Accept-Ranges': 'bytes',
     }

@@ -1,3 +1,5 @@
+import { readFile, stat, writeFile } from 'node:fs/promises'
+import { join } from 'node:path'
 import { desktopMarker } from '../app/lib/vorla-web/desktop.ts'
 import { binding, installBridge, type Request } from './bridge.ts'
 import { origin } from './browser.ts'
@@ -38,7 +40,7 @@ export interface ProgramWindow {
  */
 export async function prepareWindow(
   devTools: DevTools,
-  o: { pages: string; version: string; debug: boolean },
+  o: { pages: string; store: string; version: string; debug: boolean },
 ): Promise<ProgramWindow> {
   const keepInside = guardLinks(devTools)
   // What doesn't need the page is done while the browser starts: the page waits for everything after it.
@@ -70,6 +72,7 @@ export async function prepareWindow(
     send('Emulation.setUserAgentOverride', { userAgent: `${userAgent} ${desktopMarker}/${o.version}` }),
     devTools.send('Browser.grantPermissions', { origin, permissions }),
     keepInside(first),
+    forgetOldPages(o, () => send('Network.clearBrowserCache')),
   ])
 
   // The page goes first, as when a child closes the window: it saves what isn't saved yet. Documents in
@@ -108,6 +111,18 @@ export async function prepareWindow(
       await send('Page.bringToFront')
     },
   }
+}
+
+/** The browser keeps pictures and texts by their names, which are the same in the next version. */
+async function forgetOldPages(
+  { pages, store, version }: { pages: string; store: string; version: string },
+  clear: () => Promise<unknown>,
+): Promise<void> {
+  const note = join(store, 'pages')
+  const current = [version, pages, (await stat(join(pages, 'index.html'))).mtimeMs].join('\n')
+  if ((await readFile(note, 'utf8').catch(() => '')) === current) return
+  await clear()
+  await writeFile(note, current)
 }
 
 /** Every page that the browser opens is held until somebody has looked at it. */

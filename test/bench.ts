@@ -7,6 +7,12 @@ import { Machine, openDisplay, type Program } from './program.ts'
 
 /** Measures how long a child waits, as ratios to an empty page in the same browser. */
 const rounds = 5
+/** A small activity, and those that have the most to prepare. */
+const opened = ['Stopwatch', 'Paint', 'Write', 'Chart']
+/** How many times slower the processor is: here, and on an old computer at school. */
+const slowness = [1, 4]
+/** The list is this long, whatever there is. */
+const listed = 60
 
 /** Stands in every page: notes when something was last painted, in milliseconds since 1970. */
 const notePainting = `
@@ -25,6 +31,11 @@ function preparePages(): string {
     const page = readFileSync(join(pages, name), 'utf8')
     writeFileSync(join(pages, name), page.replace('<head>', `<head><script>${notePainting}</script>`))
   }
+  const list = join(pages, 'activities.json')
+  const activities: { id: string }[] = JSON.parse(readFileSync(list, 'utf8'))
+  for (let n = 0; activities.length < listed; n++)
+    activities.push({ ...activities[n]!, id: `${activities[n]!.id}.${n}` })
+  writeFileSync(list, JSON.stringify(activities))
   return pages
 }
 
@@ -83,15 +94,17 @@ const times: Record<string, number[]> = {}
 const note = (what: string, ms: number) => (times[what] ??= []).push(ms)
 
 const first = await machine.start()
-const { activities } = await first.page.evaluate(async (child) => {
-  const activities = await (await fetch('/activities.json')).json()
-  const favorites = activities
-    .filter((one: { favorite: boolean }) => one.favorite)
-    .map((one: { id: string }) => one.id)
-  localStorage.setItem('vorla_settings', JSON.stringify({ ...child, activities, favorites }))
-  return { activities: favorites.length as number }
-}, child('Ada'))
+const activities: { id: string; directory: string }[] = JSON.parse(
+  readFileSync(join(pages, 'activities.json'), 'utf8'),
+)
+const idOf = (name: string) => activities.find(({ directory }) => directory.endsWith(`${name}.activity`))!.id
+const favorites = [...new Set([...opened.map(idOf), ...activities.map(({ id }) => id)])].slice(0, 20)
+await first.page.evaluate(
+  (ada) => localStorage.setItem('vorla_settings', JSON.stringify(ada)),
+  child('Ada', { activities, favorites }),
+)
 await first.close()
+const home = '#homescreen .home-icon svg'
 
 for (let round = 0; round < rounds; round++) {
   const open = (program: Program, view: string) =>
@@ -100,13 +113,21 @@ for (let round = 0; round < rounds; round++) {
   note('empty window', await open(empty, 'p'))
   await empty.close()
   const program = await machine.start()
-  note('start to home view', await open(program, '#homescreen .home-icon svg'))
+  note('start to home view', await open(program, home))
   const { page } = program
-  note(
-    'home to activity',
-    await wait(page, `#homescreen .home-icon:nth-child(${(round % activities) + 1})`, '#stop-button'),
-  )
-  note('activity to home', await wait(page, '#stop-button', '#homescreen .home-icon svg'))
+  const tools = await page.context().newCDPSession(page)
+  for (const rate of slowness) {
+    await tools.send('Emulation.setCPUThrottlingRate', { rate })
+    const machine = rate > 1 ? `, ${rate} × slower` : ''
+    note(`empty page${machine}`, await openEmptyPage(page))
+    await page.goBack()
+    await painted(page, home)
+    for (const name of opened) {
+      note(`${name} opens${machine}`, await wait(page, `#homescreen [id="${idOf(name)}"]`, '#stop-button'))
+      note(`${name} closes${machine}`, await wait(page, '#stop-button', home))
+    }
+  }
+  await tools.send('Emulation.setCPUThrottlingRate', { rate: 1 })
   for (const entries of [50, 5000]) {
     await fillJournal(page, entries)
     await page.reload()
@@ -116,18 +137,18 @@ for (let round = 0; round < rounds; round++) {
       await wait(page, '#journal-btn', '#journal-listview .activity-icon'),
     )
   }
-  note('empty page', await openEmptyPage(page))
   await fillJournal(page, 0)
   await program.close()
 }
 display.close()
 
 const median = (values: number[]) => [...values].sort((a, b) => a - b)[values.length >> 1]!
-const reference = { window: median(times['empty window']!), page: median(times['empty page']!) }
-console.log(`${activities} favourites, the median of ${rounds} rounds`)
+const limitOf = (what: string) => {
+  if (/window|start/.test(what)) return 'empty window'
+  return `empty page${/,.*/.exec(what)?.[0] ?? ''}`
+}
+console.log(`${listed} activities, the median of ${rounds} rounds`)
 for (const [what, values] of Object.entries(times)) {
-  const limit = /window|start/.test(what) ? reference.window : reference.page
-  console.log(
-    `${what.padEnd(28)} ${String(median(values)).padStart(5)} ms ${(median(values) / limit).toFixed(1).padStart(6)} ×`,
-  )
+  const ratio = median(values) / median(times[limitOf(what)]!)
+  console.log(`${what.padEnd(32)} ${String(median(values)).padStart(5)} ms ${ratio.toFixed(1).padStart(6)} ×`)
 }

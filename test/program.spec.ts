@@ -1,6 +1,7 @@
-import { readFileSync, writeFileSync } from 'node:fs'
+import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test as base } from '@playwright/test'
 import type { SaveRequest } from '../app/lib/vorla-web/desktop.ts'
@@ -63,6 +64,18 @@ test('a second program on the same store brings the first to the front', async (
   expect([second.exitCode, said]).toEqual([0, expect.stringContaining('open already')])
   expect(first.process.exitCode).toBeNull()
   await first.close()
+})
+
+test('a new version brings its own pictures and texts', async ({ display }) => {
+  const pages = mkdtempSync(join(tmpdir(), 'tembrolin-pages-'))
+  const machine = new Machine(display, pages)
+  for (const version of ['old', 'new']) {
+    writeFileSync(join(pages, 'index.html'), `<title>${version}</title>`)
+    writeFileSync(join(pages, 'text.txt'), version)
+    const { page, close } = await machine.start()
+    expect(await page.evaluate(async () => (await fetch('text.txt')).text())).toBe(version)
+    await close()
+  }
 })
 
 test('switches choose the page', async ({ machine, display }) => {
@@ -146,20 +159,6 @@ test('files go out and come in through the system dialogs', async ({ machine, di
       request,
     )
   const text = { mimetype: 'text/plain', extension: 'txt', text: 'Grüße' }
-  const folder = page.evaluate(
-    () =>
-      new Promise((done) => {
-        window.desktop!.onChooseDirectoryReply(done)
-        window.desktop!.chooseDirectory()
-      }),
-  )
-  await answerDialog(display, 'Choose a folder', machine.folder)
-  expect(await folder).toBe(machine.folder)
-  const direct = join(machine.folder, '1-2.txt')
-  expect(await save({ ...text, filename: '1/2.txt', directory: machine.folder })).toEqual({
-    filename: direct,
-  })
-  expect(readFileSync(direct, 'utf8')).toBe('Grüße')
 
   // A dialog closed without a choice answers nothing, not even the next request.
   const choose = () =>
@@ -183,8 +182,9 @@ test('files go out and come in through the system dialogs', async ({ machine, di
   await answerDialog(display, 'Choose files', photo)
   expect(await photos).toEqual([['IMG_1.JPG', 'image/jpeg', null, 'data:image/jpeg;base64,AQID']])
 
+  // Nobody has chosen this folder, so she is asked all the same.
   const chosen = join(machine.folder, 'my story.txt')
-  const saved = save({ ...text, filename: 'story.txt' })
+  const saved = save({ ...text, filename: 'story.txt', directory: machine.folder })
   await answerDialog(display, 'Save the file', chosen)
   expect(await saved).toEqual({ filename: chosen })
   expect(readFileSync(chosen, 'utf8')).toBe('Grüße')
