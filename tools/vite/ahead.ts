@@ -11,7 +11,7 @@ export function askAhead(languages: string[]): void {
     document.head.append(Object.assign(link, { rel: 'preload', as: 'fetch', crossOrigin: 'anonymous', href }))
   }
 
-  // `journal/texts` of the library takes it from here.
+  // `journal/database` of the library takes it from here.
   const objectId = new URLSearchParams(location.search).get('o')
   if (!objectId) return
   const record = new Promise((resolve) => {

@@ -1,13 +1,13 @@
-import { author, copyOf, createUUID, readAll, removeRecord, writeRecord } from './journal/records'
+import { author, copyOf, createUUID, readAll, removeMetadata, writeMetadata } from './journal/metadata'
 import { beginWrite, noteFailure } from './journal/pending'
-import { indexedDB } from './journal/texts'
+import { indexedDB } from './journal/database'
 import type { Entry, Failure, JournalText, Metadata } from './journal/types'
 
 export { DatastoreObject } from './journal/entry'
-export { createUUID } from './journal/records'
+export { createUUID } from './journal/metadata'
 export { keepOpen, waitPendingSave } from './journal/pending'
 export { localStorage } from './journal/store'
-export { indexedDB } from './journal/texts'
+export { indexedDB } from './journal/database'
 export type { Entry, Failure, JournalText, Json, Metadata } from './journal/types'
 
 /**
@@ -30,13 +30,13 @@ export function create(
   const objectId = createUUID()
   const copy = text === undefined || text === null ? null : copyOf(text)
   const whole = { ...metadata, ...(copy && { textsize: copy.size }), ...author() }
-  if (copy?.ok === false || !writeRecord(objectId, whole, copy !== null)) {
+  if (copy?.ok === false || !writeMetadata(objectId, whole, copy !== null)) {
     return queueMicrotask(() => report(-1))
   }
   if (!copy) return queueMicrotask(() => report(null, objectId))
   indexedDB.setValue(objectId, copy.value, (error) => {
     if (!error) return report(null, objectId)
-    removeRecord(objectId) // an entry that opens as nothing would only look kept
+    removeMetadata(objectId) // an entry that opens as nothing would only look kept
     report(-1)
   })
 }
@@ -48,7 +48,7 @@ export function find(bundleId?: string): Entry[] {
 }
 
 export function remove(objectId: string, callback?: (error: Failure | null) => void): void {
-  removeRecord(objectId)
+  removeMetadata(objectId)
   indexedDB.removeValue(objectId, (error) => callback?.(error))
 }
 

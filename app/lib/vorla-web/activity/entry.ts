@@ -1,5 +1,5 @@
 import { DatastoreObject } from '../journal/entry'
-import { indexedDB } from '../journal/texts'
+import { indexedDB } from '../journal/database'
 import { notice } from '../notice'
 import { say } from '../texts'
 

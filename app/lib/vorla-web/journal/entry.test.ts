@@ -4,7 +4,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { find } from '../datastore'
 import { DatastoreObject } from './entry'
 import { allWritten } from './pending'
-import { indexedDB } from './texts'
+import { indexedDB } from './database'
 import type { JournalText } from './types'
 
 const opened = 'opened-entry'

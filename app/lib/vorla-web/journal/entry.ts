@@ -1,7 +1,7 @@
 import { environment } from '../env'
 import { beginWrite } from './pending'
-import { author, copyOf, createUUID, readRecord, writeRecord } from './records'
-import { indexedDB } from './texts'
+import { author, copyOf, createUUID, readMetadata, writeMetadata } from './metadata'
+import { indexedDB } from './database'
 import type { Failure, JournalText, Metadata } from './types'
 
 const titleKeys = ['title', 'title_set_by_user', 'description']
@@ -191,7 +191,7 @@ export class DatastoreObject {
     const changed = this.#differences(keys, stored)
     if (!changed.length) return true
     const changes = Object.fromEntries(changed.map((key) => [key, this.newMetadata[key]]))
-    return writeRecord(this.objectId!, { ...stored, ...changes, ...stamps() })
+    return writeMetadata(this.objectId!, { ...stored, ...changes, ...stamps() })
   }
 
   #write(stored: Metadata | null, keepStamps: boolean, report: Saved, reportLater: Saved) {
@@ -206,7 +206,7 @@ export class DatastoreObject {
       ...(!keepStamps && { ...stamps(), ...(text && { textsize: text.size }) }),
     }
     const objectId = this.objectId ?? createUUID()
-    if (!writeRecord(objectId, metadata)) return reportLater(-1)
+    if (!writeMetadata(objectId, metadata)) return reportLater(-1)
     this.objectId = objectId
     this.newMetadata = metadata
     this.#changed.clear()
@@ -218,13 +218,12 @@ export class DatastoreObject {
       if (!error) return report(null, metadata, text.value)
       this.#textIsNew = true
       const current = storedMetadata(objectId)
-      if (current) writeRecord(objectId, { ...current, textsize: stored?.textsize ?? 0 })
+      if (current) writeMetadata(objectId, { ...current, textsize: stored?.textsize ?? 0 })
       report(-1)
     })
   }
 }
 
-const storedMetadata = (objectId?: string): Metadata | null =>
-  objectId ? (readRecord(objectId)?.metadata ?? null) : null
+const storedMetadata = (objectId?: string): Metadata | null => (objectId ? readMetadata(objectId) : null)
 
 const stamps = (): Metadata => ({ timestamp: Date.now(), ...author() })

@@ -4,24 +4,26 @@ import type { Entry, JournalText, Metadata } from './types'
 
 const prefix = 'vorla_datastore_'
 
-/** Null also for a record that can't be read. */
-export function readRecord(objectId: string): Omit<Entry, 'objectId'> | null {
-  const record = localStorage.getValue<Partial<Entry>>(prefix + objectId)
-  if (!record || typeof record.metadata !== 'object' || !record.metadata) return null
-  return { metadata: record.metadata, text: record.text ?? null }
+/** Null also for an entry that can't be read. */
+export const readMetadata = (objectId: string): Metadata | null => read(objectId)?.metadata ?? null
+
+function read(objectId: string): Omit<Entry, 'objectId'> | null {
+  const stored = localStorage.getValue<Partial<Entry>>(prefix + objectId)
+  if (!stored || typeof stored.metadata !== 'object' || !stored.metadata) return null
+  return { metadata: stored.metadata, text: stored.text ?? null }
 }
 
-export const writeRecord = (objectId: string, metadata: Metadata, hasText = true): boolean =>
+export const writeMetadata = (objectId: string, metadata: Metadata, hasText = true): boolean =>
   localStorage.setValue(prefix + objectId, { metadata, text: hasText ? { link: objectId } : null })
 
-export const removeRecord = (objectId: string): void => localStorage.removeValue(prefix + objectId)
+export const removeMetadata = (objectId: string): void => localStorage.removeValue(prefix + objectId)
 
 /** Every readable entry, in the order of the store. */
 export const readAll = (): Entry[] =>
   localStorage.keys(prefix).flatMap((key) => {
     const objectId = key.slice(prefix.length)
-    const record = readRecord(objectId)
-    return record ? [{ objectId, ...record }] : []
+    const stored = read(objectId)
+    return stored ? [{ objectId, ...stored }] : []
   })
 
 /** Whose entry it is: stamped at every save. */
