@@ -21,7 +21,6 @@ const redo = element('redo-button')
 const app = new PaintApp(surface, { undo, redo })
 app.isHost = !environment().sharedId
 undo.disabled = redo.disabled = !app.isHost
-surface.clear()
 app.startHistory()
 
 const { user } = await startPage<Picture>({

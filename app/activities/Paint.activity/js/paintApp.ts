@@ -24,7 +24,8 @@ export class PaintApp {
   isHost = true
   isShared = false
   size = 5
-  color = { fill: '#ff0000', stroke: '#1500a7' }
+  /** As palettes give them; the style sheet shows the same on the buttons. */
+  color = { fill: 'rgb(255, 43, 52)', stroke: 'rgb(0, 95, 228)' }
   mode: ModeName = 'Pen'
   modes = {} as Record<ModeName, Mode>
   /** The text, stamp or piece that follows the pointer until it is put down. */

@@ -23,12 +23,28 @@ export function squaresUnder(board: Size, { left, top, width, height }: Box): nu
   return under(top, height, board.height).flatMap((row) => columns.map((column) => row * inRow + column))
 }
 
+const allSquares = ({ width, height }: Size) =>
+  squaresUnder({ width, height }, { left: 0, top: 0, width, height })
+
+/** The board at the start, known without a look: reading all its pixels would hold up the first view. */
+export function whiteBoard({ width, height }: Size): Snapshot {
+  const whites = new Map<number, Square>()
+  const squares = allSquares({ width, height }).map((index) => {
+    const place = placeOf({ width, height }, index)
+    const size = place.width * place.height
+    const white = whites.get(size) ?? new Uint32Array(size).fill(0xffffffff)
+    whites.set(size, white)
+    return white
+  })
+  return { width, height, squares }
+}
+
 /** What the board shows now, or `before` itself when that is the same. Only what was drawn on is looked at. */
-export function snapshotOf(board: Board, before: Snapshot | undefined, drawnOn: Iterable<number>): Snapshot {
+export function snapshotOf(board: Board, before: Snapshot, drawnOn: Iterable<number>): Snapshot {
   const { width, height } = board.canvas
-  const known = before && isAsLarge(board.canvas, before) ? before : null
+  const known = isAsLarge(board.canvas, before) ? before : null
   const squares = known ? [...known.squares] : []
-  const looked = known ? drawnOn : squaresUnder(board.canvas, { left: 0, top: 0, width, height })
+  const looked = known ? drawnOn : allSquares(board.canvas)
   for (const index of looked) {
     const { left, top, width, height } = placeOf(board.canvas, index)
     const square = new Uint32Array(board.getImageData(left, top, width, height).data.buffer)
@@ -39,13 +55,8 @@ export function snapshotOf(board: Board, before: Snapshot | undefined, drawnOn: 
 }
 
 /** Paints a state back, where the board doesn't show it already. */
-export function restore(
-  board: Board,
-  state: Snapshot,
-  shown: Snapshot | undefined,
-  drawnOn: Set<number>,
-): void {
-  const known = shown && isAsLarge(board.canvas, shown) && isAsLarge(shown, state) ? shown : null
+export function restore(board: Board, state: Snapshot, shown: Snapshot, drawnOn: Set<number>): void {
+  const known = isAsLarge(board.canvas, shown) && isAsLarge(shown, state) ? shown : null
   state.squares.forEach((square, index) => {
     if (square === known?.squares[index] && !drawnOn.has(index)) return
     const { left, top, width } = placeOf(state, index)

@@ -1,4 +1,4 @@
-import { restore, snapshotOf, squaresUnder, type Snapshot } from './snapshot'
+import { restore, snapshotOf, squaresUnder, whiteBoard, type Snapshot } from './snapshot'
 
 export interface Point {
   x: number
@@ -44,13 +44,16 @@ export class Surface {
   /** Whether anything was drawn that isn’t in the journal: looking at a picture doesn’t store it again. */
   touched = true
   /** The last state that was recorded or gone to, and the squares that were drawn on since. */
-  private recorded?: Snapshot
+  private recorded: Snapshot
   private readonly drawnOn = new Set<number>()
 
   constructor(readonly canvas: HTMLCanvasElement) {
     // Every stroke is recorded, so the pixels must be near.
     this.context = canvas.getContext('2d', { willReadFrequently: true })!
     this.setSize(...this.pixelsFor(this.room))
+    this.clear()
+    this.drawnOn.clear()
+    this.recorded = whiteBoard(canvas)
   }
 
   /** What the window shows of the board, in page units. */

@@ -1,6 +1,7 @@
 import { colorize } from 'vorla-web/graphics/icon'
 import { ColorPalette } from 'vorla-web/graphics/colorpalette'
 import { ChoicePalette, MenuPalette } from 'vorla-web/graphics/menupalette'
+import { atFirstPress } from 'vorla-web/graphics/palette'
 import { RadioButtonsGroup } from 'vorla-web/graphics/radiobuttonsgroup'
 import type { L10n } from 'vorla-web/l10n'
 import { drawings, showDrawing } from './drawings'
@@ -13,7 +14,7 @@ import { pen } from './modes/pen'
 import { stamp } from './modes/stamp'
 import { text } from './modes/text'
 import type { ModeName, PaintApp } from './paintApp'
-import { stampFile, stamps } from './stamps'
+import { stampFile, stamps, type Colours, type Stamp } from './stamps'
 import { TextPalette } from './textPalette'
 
 const button = (id: string) => document.getElementById(`${id}-button`)!
@@ -28,19 +29,19 @@ const modeButtons: Record<string, ModeName> = {
   paste: 'Paste',
 }
 
-/** Makes the tools and their palettes, and binds every button of the toolbar to what it does. */
+/** Makes the tools, and their palettes when they are needed; binds every button of the toolbar to what it does. */
 export function initGui(app: PaintApp, l10n: L10n): void {
   const title = (key: string) => l10n.get(`${key}.title`)
-  const textPalette = new TextPalette(button('text'), title('text'))
-  const stampPalette = stampsPalette(title('stamps'))
+  const textPalette = atFirstPress(button('text'), () => new TextPalette(button('text'), title('text')))
+  const stampPalette = atFirstPress(button('stamps'), () => new StampPalette(title('stamps'), app.color))
   let piece: Piece | null = null
 
   app.modes = {
     Pen: pen(app, () => app.color.fill),
     Eraser: pen(app, () => '#fff'),
     Bucket: bucket(app),
-    Text: text(app, () => textPalette.choice),
-    Stamp: stamp(app, () => stampPalette.value!),
+    Text: text(app, () => textPalette().choice),
+    Stamp: stamp(app, () => stampPalette().value!),
     Copy: copy(app, (copied) => {
       piece = copied
       button('paste').click()
@@ -52,10 +53,12 @@ export function initGui(app: PaintApp, l10n: L10n): void {
     button(id).addEventListener('click', () => app.switchMode(mode))
   }
 
-  colourPalette('fill', 0)
-  colourPalette('stroke', 2)
-  drawingsPalette(app, title('drawing'))
-  filtersPalette(app, l10n)
+  for (const kind of ['fill', 'stroke'] as const) {
+    const invoker = document.getElementById(`colors-button-${kind}`)!
+    atFirstPress(invoker, () => colourPalette(invoker, kind))
+  }
+  atFirstPress(button('drawings'), () => drawingsPalette(app, title('drawing')))
+  atFirstPress(button('filters'), () => filtersPalette(app, l10n))
 
   button('size').addEventListener('click', () => {
     app.size = (app.size % 20) + 5
@@ -69,18 +72,15 @@ export function initGui(app: PaintApp, l10n: L10n): void {
     app.sendMessage({ action: 'clearCanvas' })
   })
 
-  function colourPalette(kind: 'fill' | 'stroke', first: number) {
-    const invoker = document.getElementById(`colors-button-${kind}`)!
+  function colourPalette(invoker: HTMLElement, kind: 'fill' | 'stroke') {
     const palette = new ColorPalette(invoker, title(`color${kind}`), { colours, sliders: true, tint: true })
     palette
       .getPalette()
       .querySelectorAll('input')
       .forEach((slider, index) => (slider.id = `slider-${kind}-${['red', 'green', 'blue'][index]}`))
-    palette.addEventListener('colorChange', () => {
-      app.color[kind] = palette.getColor()
-      for (const choice of stampPalette.buttons) colorize(choice, app.color)
-    })
-    palette.setColor(colours[first]!)
+    palette.setColor(app.color[kind])
+    palette.addEventListener('colorChange', () => (app.color[kind] = palette.getColor()))
+    return palette
   }
 }
 
@@ -92,14 +92,24 @@ const colours = [
   '#000000', '#919496', '#ffffff',
 ]
 
-function stampsPalette(title: string) {
-  const palette = new ChoicePalette(button('stamps'), title, {
-    event: 'stampChange',
-    items: stamps.map((stamp) => ({ id: '', value: stamp, icon: stampFile(stamp) })),
-  })
-  palette.getPalette().classList.add('pictures-palette')
-  palette.select(stamps[0]!)
-  return palette
+/** Shows the stamps in the colours that they will have. */
+class StampPalette extends ChoicePalette<Stamp> {
+  constructor(
+    title: string,
+    private readonly colours: Colours,
+  ) {
+    super(button('stamps'), title, {
+      event: 'stampChange',
+      items: stamps.map((stamp) => ({ id: '', value: stamp, icon: stampFile(stamp) })),
+    })
+    this.getPalette().classList.add('pictures-palette')
+    this.select(stamps[0]!)
+  }
+
+  override popUp(): void {
+    for (const choice of this.buttons) colorize(choice, this.colours)
+    super.popUp()
+  }
 }
 
 function drawingsPalette(app: PaintApp, title: string) {
@@ -109,6 +119,7 @@ function drawingsPalette(app: PaintApp, title: string) {
   })
   palette.getPalette().classList.add('pictures-palette', 'drawings-palette')
   palette.addEventListener('drawingsChange', () => showDrawing(app, palette.value!))
+  return palette
 }
 
 function filtersPalette(app: PaintApp, l10n: L10n) {
@@ -131,4 +142,5 @@ function filtersPalette(app: PaintApp, l10n: L10n) {
       app.sendPicture()
     }),
   )
+  return palette
 }

@@ -12,6 +12,15 @@ let closingPress: Event | null = null
 /** Whether this press has closed a palette: it was meant for that, not for what lies below. */
 export const closedPalette = (press: Event): boolean => press === closingPress
 
+/** Makes a palette when its button is pressed for the first time, or when the page asks for it before that. */
+export function atFirstPress<P extends Palette>(invoker: HTMLElement, make: () => P): () => P {
+  let made: P | null = null
+  const palette = () => (made ??= make())
+  invoker.setAttribute('aria-haspopup', 'true')
+  invoker.addEventListener('click', palette, { capture: true, once: true }) // so that it opens with this press
+  return palette
+}
+
 /**
  * A card that drops down from a toolbar button: a header with the button's picture, then the
  * content. It stands in the page from the start, hidden, so that tours and page code find its parts.

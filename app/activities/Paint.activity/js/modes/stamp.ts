@@ -1,13 +1,13 @@
 import { border, boxAround, float, picture, place, pull, type Floating } from '../floating'
 import type { Mode, PaintApp } from '../paintApp'
-import { stampImage, type Colours, type Stamp } from '../stamps'
+import { stampImage, stamps, type Colours, type Stamp } from '../stamps'
 
 const defaultSize = 80
 
 /** Puts down a stamp; it grows while the child pulls. */
 export function stamp(app: PaintApp, chosen: () => Stamp): Mode {
   let loading: Promise<HTMLImageElement> | null = null
-  let current = chosen()
+  let current = stamps[0]!
   let color: Colours = app.color
 
   async function print({ box, element }: Floating, image: Promise<HTMLImageElement>, { stampBase }: Stamp) {
