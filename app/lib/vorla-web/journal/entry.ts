@@ -6,6 +6,16 @@ import type { Failure, JournalText, Metadata } from './types'
 
 const titleKeys = ['title', 'title_set_by_user', 'description']
 
+/**
+ * - `unread`: the page was started with an entry that nobody has looked at yet. What the page sets now are
+ *   defaults: they give way to the stored metadata.
+ * - `closed`: the metadata are known, but the text on the disk may not be replaced yet.
+ * - `open`: the stored state is on the screen. What the page saves replaces it, if it has changed.
+ * - `refused`: the stored text can't be used. A new entry stands for it as soon as there is a text to keep.
+ * - `free`: there is no older state to protect; every save writes.
+ */
+type State = 'unread' | 'closed' | 'open' | 'refused' | 'free'
+
 type Saved = (error: -1 | null, metadata?: Metadata, text?: JournalText | null) => void
 
 /**
@@ -27,13 +37,7 @@ export class DatastoreObject {
   lastSaveFailed = false
 
   readonly #own: boolean
-  /** The text on disk may not be replaced yet. */
-  #guarded: boolean
-  /** What is set before the stored metadata were read gives way to them. */
-  #unread: boolean
-  /** An entry that stands for an unreadable one is made only when there is a text to keep. */
-  #waitsForText = false
-  #opened: boolean
+  #state: State
   #changed = new Set<string>()
   #textIsNew = false
   #delivered = false
@@ -42,12 +46,12 @@ export class DatastoreObject {
   constructor(objectId?: string) {
     this.#own = !objectId
     this.objectId = objectId || environment().objectId || undefined
-    this.#opened = this.#guarded = this.#unread = this.#own && !!this.objectId
+    this.#state = this.#own && this.objectId ? 'unread' : 'free'
   }
 
   /** Whether the page saved a text, but never said that it had taken over the stored one. */
   get forgotten(): boolean {
-    return this.#guarded && this.#delivered && this.#textIsNew && !this.restoring
+    return this.#state === 'closed' && this.#delivered && this.#textIsNew && !this.restoring
   }
 
   setMetadata(metadata: Metadata): void {
@@ -73,11 +77,11 @@ export class DatastoreObject {
   loadAsText(
     callback: (error: Failure | null, metadata: Metadata | null, text: JournalText | null) => void,
   ): void {
-    const wasGuarded = this.#guarded
+    const wasClosed = this.#isClosed
     const { objectId } = this
     const stored = this.#read()
     if (!stored || !objectId) {
-      const missing = !this.#own || wasGuarded
+      const missing = !this.#own || wasClosed
       const metadata = this.#metadataOfNew()
       return queueMicrotask(() => (missing ? callback(-1, null, null) : callback(null, metadata, null)))
     }
@@ -89,7 +93,7 @@ export class DatastoreObject {
         return callback(-1, null, null)
       }
       if (!this.#textIsNew) this.newDataAsText = text
-      if (this.#guarded && (text === null || text === '')) this.#open()
+      if (this.#isClosed && (text === null || text === '')) this.#become('open')
       this.#delivered = true
       callback(null, stored, text)
     })
@@ -108,13 +112,13 @@ export class DatastoreObject {
     const reportLater: Saved = (...results) => queueMicrotask(() => report(...results))
 
     const stored = keepStamps && !this.#own ? storedMetadata(this.objectId) : this.#read()
-    if (this.#guarded) {
+    if (this.#state === 'closed') {
       this.#saveHeld = true
       const done = this.#saveChanges(titleKeys, stored!)
       return reportLater(done ? null : -1, this.newMetadata)
     }
     const unchanged = !this.#textIsNew && !this.#differences([...this.#changed], stored ?? {}).length
-    if (this.#waitsForText ? !this.#textIsNew : this.#opened && unchanged) {
+    if (this.#state === 'refused' ? !this.#textIsNew : this.#state === 'open' && unchanged) {
       return reportLater(null, this.newMetadata)
     }
     this.#write(stored, keepStamps, report, reportLater)
@@ -123,19 +127,20 @@ export class DatastoreObject {
   /** The stored state is on the screen: what the page saves from now on replaces it. */
   accept(): void {
     this.restoring = false
-    if (!this.#guarded) return
+    if (this.#state === 'unread') this.#read()
+    if (this.#state !== 'closed') return
     // What was held back belongs to the state that the page has just replaced.
     if (this.#textIsNew) this.newDataAsText = null
     this.#textIsNew = false
     this.#changed = new Set(titleKeys.filter((key) => this.#changed.has(key)))
     this.#saveHeld = false
-    this.#open()
+    this.#become('open')
   }
 
   /** The stored text is unusable: it stays as it is, and this object stands for a new entry. */
   refuse(reason?: unknown): void {
     this.restoring = false
-    if (!this.#guarded) return
+    if (!this.#isClosed) return
     console.error('The journal entry can’t be read:', reason)
     const { activityName, bundleId, activityId } = environment()
     const old = storedMetadata(this.objectId)
@@ -145,14 +150,17 @@ export class DatastoreObject {
     this.newMetadata = { ...heir, activity_id: activityId ?? '', ...this.#changes() }
     if (!this.#textIsNew) this.newDataAsText = null
     this.objectId = undefined
-    this.#opened = this.#unread = false
-    this.#waitsForText = true
-    this.#open()
+    this.#become('refused')
     this.onReplaced?.()
   }
 
-  #open() {
-    this.#guarded = false
+  get #isClosed() {
+    return this.#state === 'unread' || this.#state === 'closed'
+  }
+
+  /** From now on texts are stored: first the one that was held back. */
+  #become(state: 'open' | 'refused') {
+    this.#state = state
     if (this.#saveHeld) this.save()
     this.#saveHeld = false
   }
@@ -161,12 +169,14 @@ export class DatastoreObject {
   #read(): Metadata | null {
     const stored = storedMetadata(this.objectId)
     if (!stored && this.objectId && this.#own) {
-      if (this.#guarded) this.refuse('There is no such entry')
+      if (this.#isClosed) this.refuse('There is no such entry')
       else this.#startAnew()
     }
     if (!stored) return null
-    if (this.#unread) Object.keys(stored).forEach((key) => this.#changed.delete(key))
-    this.#unread = false
+    if (this.#state === 'unread') {
+      Object.keys(stored).forEach((key) => this.#changed.delete(key))
+      this.#state = 'closed'
+    }
     this.newMetadata = { ...stored, ...this.#changes() }
     return stored
   }
@@ -174,7 +184,7 @@ export class DatastoreObject {
   /** Somebody removed the entry while it is open. Its id may be known as removed elsewhere. */
   #startAnew() {
     this.objectId = undefined
-    this.#opened = false
+    this.#state = 'free'
     this.#textIsNew = this.newDataAsText !== null
   }
 
@@ -210,7 +220,7 @@ export class DatastoreObject {
     this.objectId = objectId
     this.newMetadata = metadata
     this.#changed.clear()
-    this.#waitsForText = false
+    if (this.#state === 'refused') this.#state = 'free'
     if (!text) return reportLater(null, metadata)
 
     this.#textIsNew = false
