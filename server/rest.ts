@@ -43,6 +43,12 @@ export function addRest(app: FastifyInstance, { store, accounts, journals, pages
     async (_request: FastifyRequest, body: string | Buffer) =>
       body.length ? parse(String(body)) : undefined,
   )
+  app.addContentTypeParser(
+    'application/x-www-form-urlencoded',
+    { parseAs: 'string' },
+    async (_request: FastifyRequest, body: string | Buffer) =>
+      Object.fromEntries(new URLSearchParams(String(body))),
+  )
 
   app.get('/api/', information)
   app.post('/auth/signup/', async ({ body }) => {

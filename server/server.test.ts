@@ -106,6 +106,25 @@ it('changes only what was sent, and a new password ends the other sessions', asy
   expect(await logIn('Cleo', 'efgh')).toMatchObject({ user: { name: 'Cleo', options: { stats: false } } })
 })
 
+it('takes a child’s colours as a form too, with the same checks', async () => {
+  const { token, user } = await child('Yara')
+  const paint = async (color: object) => {
+    const reply = await fetch(`${server.url}/api/v1/users/${user._id}`, {
+      method: 'PUT',
+      headers: {
+        'content-type': 'application/x-www-form-urlencoded',
+        'x-key': user._id!,
+        'x-access-token': token,
+      },
+      body: `user=${encodeURI(JSON.stringify({ color }))}`,
+    })
+    return [reply.status, (await reply.json()).color]
+  }
+  const green = { stroke: '#00B20D', fill: '#8BFF7A' }
+  expect(await paint(green)).toEqual([200, green])
+  expect(await paint({ stroke: 'url(x)', fill: '#8BFF7A' })).toEqual([400, undefined])
+})
+
 it('lets everybody do what is hers, and nothing else', async () => {
   const [dora, emil] = [await child('Dora'), await child('Emil')]
   const stranger = { ...dora, token: emil.token }

@@ -10,6 +10,7 @@ import { closeStore, openStore } from './database'
 import { slowGuessing } from './guessing'
 import { openJournals } from './journals'
 import { addRest } from './rest'
+import { watchUnfinished, type Watch } from './unfinished'
 
 export interface ServerOptions {
   /** Where the accounts and journals lie; made if it isn't there. */
@@ -54,6 +55,8 @@ export async function startServer(options: ServerOptions): Promise<ClassroomServ
   const journals = openJournals(store)
   const web = open(certificate)
   const presence = open(certificate)
+  const watch = watchUnfinished()
+  watchUploads(web, watch)
 
   async function close() {
     // Whoever still waits for an answer after a moment has hung up or is guessing passwords.
@@ -67,7 +70,7 @@ export async function startServer(options: ServerOptions): Promise<ClassroomServ
   }
 
   try {
-    await addConnections(presence, { idleMinutes: options.idleMinutes ?? 120 })
+    await addConnections(presence, watch, { idleMinutes: options.idleMinutes ?? 120 })
     await presence.listen({ host, port: presencePort })
 
     await web.register(cors, {
@@ -123,5 +126,16 @@ const open = (certificate: ServerOptions['certificate']): FastifyInstance =>
     forceCloseConnections: 'idle',
     ...(certificate && { https: certificate }),
   }) as unknown as FastifyInstance
+
+export const watchUploads = ({ server }: FastifyInstance, watch: Watch) =>
+  server.on('request', (request, response) => {
+    const { socket } = request
+    const before = socket.bytesRead
+    const forget = watch({
+      socket,
+      unfinished: () => (request.complete ? null : socket.bytesRead - before),
+    })
+    response.once('close', forget)
+  })
 
 const portOf = ({ server }: FastifyInstance) => (server.address() as AddressInfo).port

@@ -1,0 +1,51 @@
+import type { Socket } from 'node:net'
+
+/** A connection, and what has come of a message or upload that isn't complete yet: it lies in memory. */
+export interface Sender {
+  socket: Pick<Socket, 'bytesRead' | 'destroy'>
+  /** In bytes; null when nothing is on its way. */
+  unfinished(): number | null
+}
+
+export interface Limits {
+  /** For everything unfinished together; the largest entry fits in. */
+  bytes: number
+  /** Whoever sends next to nothing for so long in the middle of a message has gone, or means harm. */
+  pause: number
+}
+
+const usual: Limits = { bytes: 300 * 1024 * 1024, pause: 60_000 }
+const nextToNothing = 1000
+
+/** Gives a function that watches a sender until its answer is called. */
+export function watchUnfinished(limits = usual) {
+  const senders = new Map<Sender, { bytesRead: number; since: number }>()
+
+  function check() {
+    const now = Date.now()
+    const held: { sender: Sender; bytes: number }[] = []
+    for (const [sender, moved] of senders) {
+      const bytes = sender.unfinished()
+      const { bytesRead } = sender.socket
+      if (bytes === null || bytesRead - moved.bytesRead > nextToNothing) {
+        Object.assign(moved, { bytesRead, since: now })
+      }
+      if (now - moved.since > limits.pause) sender.socket.destroy()
+      else if (bytes !== null) held.push({ sender, bytes })
+    }
+    let sum = held.reduce((sum, { bytes }) => sum + bytes, 0)
+    for (const { sender, bytes } of held.sort((one, other) => other.bytes - one.bytes)) {
+      if (sum <= limits.bytes) return
+      sum -= bytes
+      sender.socket.destroy()
+    }
+  }
+  setInterval(check, 100).unref()
+
+  return (sender: Sender): (() => void) => {
+    senders.set(sender, { bytesRead: sender.socket.bytesRead, since: Date.now() })
+    return () => senders.delete(sender)
+  }
+}
+
+export type Watch = ReturnType<typeof watchUnfinished>
