@@ -1,3 +1,4 @@
+import { bringBack } from 'vorla-web/datastore'
 import { createApp } from 'vue'
 import App from './App.vue'
 import { loadPictures } from './components/pictures'
@@ -9,6 +10,8 @@ window.addEventListener('pageshow', ({ persisted }) => persisted && tembrolin.re
 
 dropSecondPresses(window)
 
+// The main screen waits for it, so its database opens while the texts come.
+void bringBack()
 await Promise.all([tembrolin.init(), loadPictures()])
 const root = createApp(App)
 tembrolin.modules.localization.useI18n(root)

@@ -7,6 +7,7 @@ import { noteSent } from './journal/unsent'
 import * as server from './server'
 import { getOption, getPrivateJournal, getServerURL, isConnected } from './user/record'
 
+export { bringBack } from 'vorla-web/datastore'
 export type { Entry, JournalText, Metadata } from 'vorla-web/datastore'
 export type { Content } from './journal/local'
 

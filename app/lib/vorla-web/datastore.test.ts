@@ -2,9 +2,11 @@
 import 'fake-indexeddb/auto'
 import { beforeEach, expect, it, vi } from 'vitest'
 import {
+  bringBack,
   create,
   createUUID,
   DatastoreObject,
+  dropAllCopies,
   find,
   indexedDB,
   remove,
@@ -27,8 +29,9 @@ const add = (metadata: Metadata, text?: JournalText) =>
   )
 const entry = (objectId: string) => find().find((candidate) => candidate.objectId === objectId)
 
-beforeEach(() => {
+beforeEach(async () => {
   vi.restoreAllMocks()
+  await dropAllCopies()
   localStorage.clear()
   localStorage.setItem('vorla_settings', JSON.stringify(user))
   history.replaceState(null, '', '?')
@@ -159,6 +162,37 @@ it('waits for all saves, also for one that begins when another has reported', as
     })
   })
   expect(order).toEqual(['saved', 'quiet'])
+})
+
+it('gives back what a power cut took, only to the child who made it, and nothing deleted', async () => {
+  const quiet = () => new Promise<void>((resolve) => waitPendingSave(resolve))
+  const seat = (name: string) => localStorage.setItem('vorla_settings', JSON.stringify({ ...user, name }))
+  /** The disk knows nothing of what was last in the local store. */
+  const powerCut = async (name = 'Mia') => {
+    await quiet()
+    localStorage.clear()
+    seat(name)
+    await bringBack()
+    return find().map(({ metadata }) => metadata.title)
+  }
+  const castle = await add({ title: 'Castle' }, 'abc')
+  const deleted = await add({ title: 'Deleted' }, 'abc')
+  remove(deleted)
+  const downloaded = new DatastoreObject(createUUID())
+  downloaded.setMetadata({ title: 'On the server too' })
+  await save(downloaded, true)
+
+  expect(await powerCut('Tom')).toEqual([])
+  expect(await powerCut()).toEqual(['Castle'])
+  expect((await load(castle))[2]).toBe('abc')
+
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000)
+  await bringBack() // the browser has written it long ago
+  expect(await powerCut()).toEqual([])
+
+  await add({ title: 'Tower' }, 'abc')
+  await dropAllCopies()
+  expect(await powerCut()).toEqual([])
 })
 
 it('makes ids of the usual form', () => {

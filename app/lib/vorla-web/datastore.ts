@@ -1,8 +1,18 @@
-import { author, copyOf, createUUID, readAll, removeMetadata, writeMetadata } from './journal/metadata'
+import { dropCopy, owner, readCopies } from './journal/copies'
+import {
+  author,
+  copyOf,
+  createUUID,
+  readAll,
+  readMetadata,
+  removeMetadata,
+  writeMetadata,
+} from './journal/metadata'
 import { beginWrite, noteFailure } from './journal/pending'
 import { indexedDB } from './journal/database'
 import type { Entry, Failure, JournalText, Metadata } from './journal/types'
 
+export { dropAllCopies } from './journal/copies'
 export { DatastoreObject } from './journal/entry'
 export { createUUID } from './journal/metadata'
 export { keepOpen, waitPendingSave } from './journal/pending'
@@ -30,7 +40,7 @@ export function create(
   const objectId = createUUID()
   const copy = text === undefined || text === null ? null : copyOf(text)
   const whole = { ...metadata, ...(copy && { textsize: copy.size }), ...author() }
-  if (copy?.ok === false || !writeMetadata(objectId, whole, copy !== null)) {
+  if (copy?.ok === false || !writeMetadata(objectId, whole, { hasText: copy !== null })) {
     return queueMicrotask(() => report(-1))
   }
   if (!copy) return queueMicrotask(() => report(null, objectId))
@@ -50,6 +60,18 @@ export function find(bundleId?: string): Entry[] {
 export function remove(objectId: string, callback?: (error: Failure | null) => void): void {
   removeMetadata(objectId)
   indexedDB.removeValue(objectId, (error) => callback?.(error))
+}
+
+/** By then the browser has surely written its local store to the disk. */
+const fewMinutes = 5 * 60_000
+
+/** For the host, when a child arrives: gives her the entries back that a power cut took from the journal. */
+export async function bringBack(): Promise<void> {
+  for (const { objectId, metadata, text, owner: maker, time } of await readCopies()) {
+    const isLost = maker === owner() && !readMetadata(objectId)
+    if (isLost) writeMetadata(objectId, metadata, { hasText: text !== null })
+    else if (time < Date.now() - fewMinutes) dropCopy(objectId)
+  }
 }
 
 /** A callback that can be called, also when the caller gave none. */

@@ -1,4 +1,4 @@
-import { find, indexedDB, localStorage as store } from 'vorla-web/datastore'
+import { dropAllCopies, find, indexedDB, localStorage as store } from 'vorla-web/datastore'
 import type { Entry, JournalText } from 'vorla-web/datastore'
 import { removeAll, write } from './local'
 
@@ -29,6 +29,7 @@ export const forgetSent = (): void => store.removeValue(sentKey)
 /** Ends a child's use of this device. `forgetUser` runs once her work is safe, before her journal goes. */
 export async function leaveDevice(account: string | undefined, forgetUser: () => void): Promise<void> {
   if (account) await setAside(account)
+  await dropAllCopies()
   forgetUser()
   forgetSent()
   await removeAll()

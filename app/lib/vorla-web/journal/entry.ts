@@ -216,7 +216,7 @@ export class DatastoreObject {
       ...(!keepStamps && { ...stamps(), ...(text && { textsize: text.size }) }),
     }
     const objectId = this.objectId ?? createUUID()
-    if (!writeMetadata(objectId, metadata)) return reportLater(-1)
+    if (!writeMetadata(objectId, metadata, { fromServer: keepStamps })) return reportLater(-1)
     this.objectId = objectId
     this.newMetadata = metadata
     this.#changed.clear()

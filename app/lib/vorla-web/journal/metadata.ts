@@ -1,4 +1,5 @@
 import { environment } from '../env'
+import { dropCopy, keepCopy } from './copies'
 import { localStorage } from './store'
 import type { Entry, JournalText, Metadata } from './types'
 
@@ -13,10 +14,24 @@ function read(objectId: string): Omit<Entry, 'objectId'> | null {
   return { metadata: stored.metadata, text: stored.text ?? null }
 }
 
-export const writeMetadata = (objectId: string, metadata: Metadata, hasText = true): boolean =>
-  localStorage.setValue(prefix + objectId, { metadata, text: hasText ? { link: objectId } : null })
+/** False without room for them. What a server gave needs no copy that survives a power cut. */
+export function writeMetadata(
+  objectId: string,
+  metadata: Metadata,
+  { hasText = true, fromServer = false } = {},
+): boolean {
+  const entry = { metadata, text: hasText ? { link: objectId } : null }
+  if (!localStorage.setValue(prefix + objectId, entry)) return false
+  // Pages give metadata that a database refuses; what is stored is plain.
+  if (!fromServer) keepCopy({ objectId, ...read(objectId)! })
+  return true
+}
 
-export const removeMetadata = (objectId: string): void => localStorage.removeValue(prefix + objectId)
+/** The copy goes first, so that nothing deleted comes back. */
+export function removeMetadata(objectId: string): void {
+  dropCopy(objectId)
+  localStorage.removeValue(prefix + objectId)
+}
 
 /** Every readable entry, in the order of the store. */
 export const readAll = (): Entry[] =>
