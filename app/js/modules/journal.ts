@@ -108,9 +108,17 @@ export async function getRemoteEntries(
   }
 }
 
-export async function copyToLocal(entry: Pick<Entry, 'objectId'>, journalId: string): Promise<void> {
-  const { metadata, text } = await loadEntry(entry, journalId)
-  await write(entry.objectId, metadata, text)
+export async function copyToLocal({ objectId }: Pick<Entry, 'objectId'>, journalId: string): Promise<void> {
+  const content = await loadEntry({ objectId }, journalId)
+  const isOwn = journalId === getPrivateJournal()
+  await write(isOwn ? objectId : await freeId(objectId, content), content.metadata, content.text)
+}
+
+/** Copies an entry of the class into the child's journal on the server. */
+export async function copyToPrivate({ objectId }: Pick<Entry, 'objectId'>, journalId: string): Promise<void> {
+  const content = await loadEntry({ objectId }, journalId)
+  const id = await freeId(objectId, content)
+  await server.putJournalEntry(getPrivateJournal()!, id, { ...content, objectId: id }, getServerURL())
 }
 
 /** Fails when the server doesn't take it. */
@@ -125,15 +133,39 @@ export async function copyToRemote(entry: Pick<Entry, 'objectId'>, remoteJournal
  * Brings an entry of a server's journal to this device, where its activity will open it. What the
  * child has changed here since stays, and is what opens.
  */
-export async function bringHere({ objectId, metadata }: Listed, journalId: string): Promise<Content> {
-  const here = await changedAt(objectId)
-  if (here !== undefined && here >= (metadata.timestamp ?? 0)) return loadEntry({ objectId })
-  const content = await loadEntry({ objectId }, journalId)
+export async function bringHere(
+  { objectId, metadata }: Listed,
+  journalId: string,
+): Promise<Content & { objectId: string }> {
   const isOwn = journalId === getPrivateJournal()
-  await write(objectId, content.metadata, content.text, isOwn)
-  if (isOwn) noteSent(objectId, content.metadata.timestamp)
-  return content
+  for (const id of isOwn ? [objectId] : [versionId(objectId, metadata), objectId]) {
+    const here = await changedAt(id)
+    if (here !== undefined && here >= (metadata.timestamp ?? 0)) {
+      return { objectId: id, ...(await loadEntry({ objectId: id })) }
+    }
+  }
+  const content = await loadEntry({ objectId }, journalId)
+  const id = isOwn ? objectId : await freeId(objectId, content)
+  await write(id, content.metadata, content.text, isOwn)
+  if (isOwn) noteSent(id, content.metadata.timestamp)
+  return { objectId: id, ...content }
 }
+
+/**
+ * Where an entry of the class finds room in the child's own journal. Somebody may have changed there what
+ * she has shared: her own work stays, and the other version comes in beside it.
+ */
+async function freeId(objectId: string, { metadata, text }: Content): Promise<string> {
+  for (const id of [objectId, versionId(objectId, metadata)]) {
+    const hers = await read(id).catch(() => download(id, getPrivateJournal()!).catch(() => null))
+    if (!hers || JSON.stringify(hers.text) === JSON.stringify(text)) return id
+  }
+  return createUUID()
+}
+
+/** One id for each version, so that opening it again brings no second copy. */
+const versionId = (objectId: string, { timestamp = 0 }: Metadata): string =>
+  objectId.slice(0, -12) + timestamp.toString(16).padStart(12, '0')
 
 export async function duplicateEntry(entry: Pick<Entry, 'objectId'>): Promise<void> {
   const { metadata, text } = await loadEntry(entry)

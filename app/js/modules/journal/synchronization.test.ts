@@ -187,14 +187,46 @@ it('opens the newer of two states of an entry', async () => {
   await journal.saveDatastoreObject(entry.objectId, {}, 'my own')
   expect((await journal.bringHere(entry, shared)).text).toBe('my own')
   await expect(journal.copyToRemote({ objectId: 'missing' }, shared)).rejects.toBeDefined()
-  await journal.copyToLocal(entry, shared)
-  expect((await journal.loadEntry(entry)).text).toBe('the first')
 
   const { entries, total } = await journal.getRemoteEntries(shared)
   expect([entries!.length, total]).toEqual([1, 1])
   expect(await journal.deleteEntry(entry, false, shared)).toBe(true)
   expect(await journal.getRemoteEntries('nobody’s')).toEqual({})
   await expect(server.getJournalEntry(shared, entry.objectId, classroom.url)).rejects.toBe(404)
+})
+
+it('keeps a child’s own work when another one has changed what she shared', async () => {
+  const [first, second] = await twoMachines()
+  const shared = user.getSharedJournal()!
+  const inClass = async () => (await journal.getRemoteEntries(shared)).entries![0]!
+  const texts = async () => [...(await contents()).values()].map(({ text }) => text).sort()
+
+  first.use()
+  await write(undefined, { title: 'Castle' }, 'hers')
+  await journal.synchronize()
+  const castle = journal.get()[0]!
+  await journal.copyToRemote(castle, shared)
+  const { metadata } = await inClass()
+  const his = { metadata: { ...metadata, timestamp: Date.now() + 1 }, text: 'his', objectId: castle.objectId }
+  await server.putJournalEntry(shared, castle.objectId, his, classroom.url)
+  await new Promise((resolve) => setTimeout(resolve, 5))
+
+  const { objectId, text } = await journal.bringHere(await inClass(), shared)
+  expect([text, objectId === castle.objectId]).toEqual(['his', false])
+  expect((await journal.bringHere(await inClass(), shared)).objectId).toBe(objectId)
+  await journal.copyToLocal(castle, shared)
+  expect(await texts()).toEqual(['hers', 'his'])
+  await write(objectId, {}, 'his and mine')
+  await journal.copyToLocal(castle, shared)
+  expect(await texts()).toEqual(['hers', 'his', 'his and mine'])
+
+  // Nor on the server, from a machine that doesn't have her entry.
+  second.use()
+  await journal.copyToPrivate(castle, shared)
+  await journal.bringHere(await inClass(), shared)
+  await journal.synchronize()
+  expect((await journal.loadEntry(castle)).text).toBe('hers')
+  expect((await journal.loadEntry(castle, user.getPrivateJournal())).text).toBe('hers')
 })
 
 it('duplicates an entry as a new one', async () => {

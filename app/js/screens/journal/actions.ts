@@ -39,14 +39,15 @@ export function useJournalActions({ place, query, refresh, showChange }: Shown) 
   const runCurrentActivity = (entry: Listed) =>
     once('open', async () => {
       if (!canOpen(entry)) return
-      const { objectId } = entry
       const { id } = place.value
       const activity = activityOf(entry)
       if (activities.isGeneric(activity)) {
         const { metadata, text } = await journal.loadEntry(entry, id)
-        return file.openAsDocument(metadata, text, objectId)
+        return file.openAsDocument(metadata, text, entry.objectId)
       }
-      const { metadata } = await (id ? journal.bringHere(entry, id) : journal.loadEntry(entry))
+      const { objectId, metadata } = id
+        ? await journal.bringHere(entry, id)
+        : { ...entry, ...(await journal.loadEntry(entry)) }
       const view = query.value.assignment ? 'assignment_view' : 'journal_view'
       activities.runActivity(activity, objectId, metadata.title, null, false, view)
     })

@@ -28,7 +28,8 @@ export interface Operation {
 export function journalOperations(): Operation[] {
   const { t } = localization
 
-  async function copyToServer(entry: Listed, place: Place, target: string) {
+  async function copyToClass(entry: Listed, place: Place) {
+    const target = user.getSharedJournal()!
     if (!place.id) return journal.copyToRemote(entry, target)
     const { objectId } = entry
     const { metadata, text } = await journal.loadEntry(entry, place.id)
@@ -54,7 +55,9 @@ export function journalOperations(): Operation[] {
       isPossible: ({ type }) => type !== 'private' && !!user.getPrivateJournal() && user.isConnected(),
       run(entry, place) {
         stats.trace('journal', 'copy_to_private', entry.objectId)
-        return copyToServer(entry, place, user.getPrivateJournal()!)
+        return place.id
+          ? journal.copyToPrivate(entry, place.id)
+          : journal.copyToRemote(entry, user.getPrivateJournal()!)
       },
     },
     {
@@ -65,7 +68,7 @@ export function journalOperations(): Operation[] {
         type !== 'shared' && !entry?.metadata.assignmentId && !!user.getSharedJournal() && user.isConnected(),
       run(entry, place) {
         stats.trace('journal', 'copy_to_shared', entry.objectId)
-        return copyToServer(entry, place, user.getSharedJournal()!)
+        return copyToClass(entry, place)
       },
     },
     {
