@@ -85,6 +85,19 @@ test('a picture opened in a small window keeps what doesn’t fit in it', async 
   await drawLine(page, 250)
   await page.setViewportSize({ width: 1000, height: 500 })
   expect(await colours(page, [[690, 150]])).toEqual([red])
+
+  await page.setViewportSize({ width: 1100, height: 600 })
+  const lines = () =>
+    colours(page, [
+      [400, 150],
+      [400, 250],
+    ])
+  await page.click('#eraser-button')
+  await page.click('#undo-button')
+  expect(await lines()).toEqual([red, 'white'])
+  await page.click('#pen-button')
+  await page.click('#redo-button')
+  expect(await lines()).toEqual([red, red])
 })
 
 test('undo and redo bring back every pixel', async ({ page }) => {

@@ -15,13 +15,13 @@ const element = <E extends HTMLElement = HTMLButtonElement>(id: string) => docum
 
 const l10n = createL10n()
 const surface = new Surface(element<HTMLCanvasElement>('paint-canvas'))
-window.addEventListener('resize', () => surface.fillWindow())
 const undo = element('undo-button')
 const redo = element('redo-button')
 const app = new PaintApp(surface, { undo, redo })
 app.isHost = !environment().sharedId
 undo.disabled = redo.disabled = !app.isHost
 app.startHistory()
+window.addEventListener('resize', () => app.fillWindow())
 
 const { user } = await startPage<Picture>({
   l10n,

@@ -62,6 +62,12 @@ export class PaintApp {
     this.displayUndoRedoButtons()
   }
 
+  /** A larger window is no step of the child's: the current state grows with it. */
+  fillWindow(): void {
+    this.surface.fillWindow()
+    this.renewState()
+  }
+
   undoCanvas(): void {
     this.travel(undo(this.history))
   }
@@ -102,11 +108,16 @@ export class PaintApp {
     this.currentElement = null
   }
 
+  private renewState() {
+    this.history = { ...this.history, undo: this.history.undo.with(-1, this.surface.snapshot()) }
+  }
+
   private travel(history: History<Snapshot>): void {
     this.handleCurrentFloatingElement()
     if (history === this.history) return
     this.history = history
     this.surface.goTo(history.undo.at(-1)!)
+    this.renewState()
     this.displayUndoRedoButtons()
     this.sendPicture()
   }

@@ -14,6 +14,9 @@ export interface Stroke {
   release?(point: Point, cancelled: boolean): void
 }
 
+/** Any element, of HTML or SVG. */
+type Pressable = GlobalEventHandlers & ElementCSSInlineStyle & Element
+
 /** How far a press moves before it is a stroke. */
 const hardly = 4
 
@@ -21,7 +24,7 @@ const hardly = 4
  * Follows one finger, pen or mouse from press to release, also beyond the edge; other fingers wait. A press
  * that closes a palette counts only if it goes on as a stroke.
  */
-export function followPointer(element: HTMLElement, stroke: Stroke): void {
+export function followPointer(element: Pressable, stroke: Stroke): void {
   let pointer: number | null = null
   let corner = { left: 0, top: 0 }
   let last: Point = { x: 0, y: 0 }
