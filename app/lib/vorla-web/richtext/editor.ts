@@ -78,7 +78,7 @@ function partFor(editor: Editor, content: Delta): Delta {
 export function renderText(text: Delta): HTMLElement {
   const editor = new Quill(document.createElement('div'), { formats: formatNames, readOnly: true })
   editor.setContents(text, 'silent')
-  return editor.root
+  return editor.root.cloneNode(true) as HTMLElement // the editor would mend whatever the page does to its own
 }
 
 const lookOfLetters = ['color', 'background', 'font', 'size', 'bold', 'italic', 'underline', 'strike']

@@ -17,6 +17,7 @@ export interface Section {
 const paper = { width: 210, height: 297 }
 /** Pixels to a millimetre: a sheet is as wide here as on the screen. */
 const pixels = 794 / paper.width
+/** Above and below the text, and beside it. */
 const margin = { top: 48, sides: 75 }
 /** Twice as fine as the screen. */
 const sharpness = 2
@@ -113,19 +114,72 @@ async function drawn(sheet: HTMLElement, table: HTMLElement): Promise<HTMLCanvas
   })
 }
 
-/** Moves a paragraph that would be cut in two to the next sheet, unless it is a long one. */
+/** No line is cut in two: what would be goes on below the top of the next sheet. */
 function keepLinesWhole(whole: HTMLElement, first: number) {
   const pageHeight = step * pixels
   const start = whole.getBoundingClientRect().top - first
-  for (const line of whole.querySelectorAll<HTMLElement>(':scope > :not(ol), li')) {
-    const box = line.getBoundingClientRect()
-    const edge = Math.ceil((box.top - start + 1) / pageHeight) * pageHeight
-    const reachesOver = box.bottom - start - edge
-    const longest = line.querySelector('img') ? pageHeight - margin.top : pageHeight / 2
-    if (reachesOver > 0 && box.height < longest) {
-      line.style.marginTop = `${edge - (box.top - start) + margin.top}px`
-    }
+
+  /** What begins on the next sheet now and may be longer than that; null when there is none. */
+  function moveOver(paragraph: HTMLElement): HTMLElement | null {
+    const { top, bottom, height } = paragraph.getBoundingClientRect()
+    const edge = start + Math.ceil((top - start + 1) / pageHeight) * pageHeight
+    const lowest = edge - margin.top
+    if (bottom <= lowest) return null
+    const longest = paragraph.querySelector('img') ? pageHeight - 2 * margin.top : pageHeight / 2
+    const short = height < longest
+    const moved = short ? paragraph : splitAt(paragraph, lowest)
+    if (moved) moved.style.marginTop = `${edge + margin.top - moved.getBoundingClientRect().top}px`
+    return short ? null : moved
   }
+
+  for (const line of whole.querySelectorAll<HTMLElement>(':scope > :not(ol), li')) {
+    for (let rest: HTMLElement | null = line; rest; rest = moveOver(rest));
+  }
+}
+
+/** Takes the lines from a paragraph that reach below an edge; null when all of them do. */
+function splitAt(paragraph: HTMLElement, edge: number): HTMLElement | null {
+  const below = firstBelow(paragraph, edge)
+  // Smaller letters may stand before it in the same line.
+  const start = below && firstBelow(paragraph, below.getBoundingClientRect().top + 1)
+  if (!start) return null
+  const rest = paragraph.cloneNode() as HTMLElement
+  rest.style.marginTop = '0'
+  start.setEndAfter(paragraph.lastChild!)
+  rest.append(start.extractContents())
+  if (paragraph.textContent || paragraph.querySelector('img')) {
+    paragraph.after(rest)
+    return rest
+  }
+  paragraph.replaceChildren(...rest.childNodes)
+  return null
+}
+
+/** The first letter or picture that reaches below a height. */
+function firstBelow(paragraph: HTMLElement, height: number): Range | null {
+  const range = document.createRange()
+  const reaches = () => range.getBoundingClientRect().bottom > height
+  const nodes = document.createTreeWalker(paragraph, NodeFilter.SHOW_TEXT | NodeFilter.SHOW_ELEMENT)
+  for (let node = nodes.nextNode(); node; node = nodes.nextNode()) {
+    if (!(node instanceof Text || node instanceof HTMLImageElement)) continue
+    range.selectNode(node)
+    if (!reaches()) continue
+    if (node instanceof HTMLImageElement) return range
+    const letter = (at: number) => {
+      range.setStart(node, at)
+      range.setEnd(node, at + 1)
+    }
+    let [above, below] = [-1, node.length - 1]
+    while (below - above > 1) {
+      const middle = Math.floor((above + below) / 2)
+      letter(middle)
+      if (reaches()) below = middle
+      else above = middle
+    }
+    letter(below)
+    return range
+  }
+  return null
 }
 
 /** The drawing counts on from one list to the next, so each line gets its number beforehand. */
