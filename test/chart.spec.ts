@@ -22,6 +22,7 @@ test('two children make one chart', async ({ browser, address, classroom }) => {
   const first = await openFor('Ada', 'Chart', room)
   const ada = first.page
   await expect(ada.locator('#data-panel input')).toHaveCount(6)
+  await expect(ada.locator('#activity-palette #title')).toHaveValue('My chart')
   await ada.locator('#data-panel input').first().fill('Apple')
   const id = await share(first)
 

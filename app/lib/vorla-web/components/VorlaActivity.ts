@@ -17,8 +17,11 @@ export default defineComponent({
       getEnvironment((_, arrived) => {
         environment.value = arrived
         activityModule.setup()
-        emit('initialized')
-        resolve()
+        // A new entry has its first title then, and a page may give it another one.
+        getEnvironment(() => {
+          emit('initialized')
+          resolve()
+        })
       }),
     )
     return {
