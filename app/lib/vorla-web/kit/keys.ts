@@ -11,11 +11,13 @@ export interface Keys<Action> {
 
 /**
  * Follows the keys that a game is played with: `{ ArrowLeft: 'left', a: 'left', ' ': 'jump' }`. `onPress` comes
- * once for each press. A text field, an open palette, a box and a tour keep the keys to themselves.
+ * once for each press, or with `repeat` also while the key stays down. A text field, an open palette, a box and a
+ * tour keep the keys to themselves.
  */
 export function followKeys<const Action extends string>(
   actions: Readonly<Record<string, Action>>,
   onPress?: (action: Action) => void,
+  { repeat = false } = {},
 ): Keys<Action> {
   /** By the place on the keyboard: with Shift pressed meanwhile, the key that goes up has another name. */
   const down = new Map<string, Action>()
@@ -27,7 +29,7 @@ export function followKeys<const Action extends string>(
     if (!action || event.ctrlKey || event.altKey || event.metaKey) return
     if ((target as Element).closest?.(field) || document.querySelector(inFront)) return
     event.preventDefault() // no scrolling, and no second press of the button that started the game
-    if (down.has(code)) return
+    if (down.has(code) && !repeat) return
     down.set(code, action)
     onPress?.(action)
   }

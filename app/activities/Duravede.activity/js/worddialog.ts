@@ -1,0 +1,58 @@
+import type { L10n } from 'vorla-web/l10n'
+import { dialog } from 'vorla-web/notice'
+
+/** Only plain letters can be written here. */
+export const validateText = (text: string): boolean => /^[A-Za-z]*$/.test(text)
+
+/** Asks for a word; null when the child wants none. */
+export function askWord(l10n: L10n, word: string): Promise<string | null> {
+  const form = document.createElement('form')
+  form.className = 'word-dialog'
+  const title = document.createElement('h2')
+  title.textContent = l10n.get('TextTitle')
+  const field = document.createElement('input')
+  field.autocomplete = 'off'
+  field.spellcheck = false
+  field.ariaLabel = title.textContent
+  field.value = word
+  keepToLetters(field)
+  const ok = button('ok', l10n.get('Ok'))
+  const cancel = button('cancel', l10n.get('Cancel'))
+  cancel.type = 'button'
+  form.append(title, ok, cancel, field)
+
+  return new Promise((resolve) => {
+    const box = dialog({
+      content: form,
+      width: '420px',
+      closeButton: false,
+      onShown: () => field.select(),
+      onClosed: (result) => resolve(typeof result === 'string' && result ? result : null),
+    })
+    form.addEventListener('submit', (event) => {
+      event.preventDefault()
+      box.close(field.value)
+    })
+    form.addEventListener('keydown', ({ key }) => key === 'Escape' && box.close())
+    cancel.addEventListener('click', () => box.close())
+  })
+}
+
+/** What doesn't belong in a word isn't written at all. */
+function keepToLetters(field: HTMLInputElement) {
+  let good = { text: field.value, at: field.value.length }
+  field.addEventListener('input', () => {
+    if (!validateText(field.value)) {
+      field.value = good.text
+      field.setSelectionRange(good.at, good.at)
+    }
+    good = { text: field.value, at: field.selectionStart ?? field.value.length }
+  })
+}
+
+function button(kind: string, title: string): HTMLButtonElement {
+  const button = document.createElement('button')
+  button.className = `icon-button dialog-${kind}`
+  button.title = title
+  return button
+}
