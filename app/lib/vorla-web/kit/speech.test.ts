@@ -17,17 +17,21 @@ test('a child who leaves a screen hears no more of it', async () => {
   vi.stubGlobal(
     'Audio',
     class {
-      play = async () => heard.push('sound')
+      onplaying = () => {}
+      play = async () => {
+        heard.push('sound')
+        this.onplaying()
+      }
       pause = () => heard.push('silence')
     },
   )
 
-  speech.speak('One', {}, () => heard.push('end of one'))
+  speech.speak('One', { onStart: () => heard.push('start of one') }, () => heard.push('end of one'))
   answers.shift()!()
-  await vi.waitFor(() => expect(heard).toEqual(['sound']))
-  speech.speak('Two', {}, () => heard.push('end of two')) // still being prepared
+  await vi.waitFor(() => expect(heard).toEqual(['sound', 'start of one']))
+  speech.speak('Two', { onStart: () => heard.push('start of two') }, () => heard.push('end of two')) // still being prepared
   speech.stop()
-  const atOnce = ['sound', 'silence', 'end of one', 'silence', 'end of two']
+  const atOnce = ['sound', 'start of one', 'silence', 'end of one', 'silence', 'end of two']
   expect(heard).toEqual(atOnce)
   answers.shift()!()
   await new Promise((resolve) => setTimeout(resolve))

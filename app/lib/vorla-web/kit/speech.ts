@@ -18,8 +18,12 @@ export interface Speech {
   hasVoice(language: string): boolean
   /** The spoken text as the data address of a sound; "" for an empty text. */
   render(text: string, options?: SpeechOptions): Promise<string>
-  /** Says the text; `onEnd` always comes, also when nothing could be said. */
-  speak(text: string, options: SpeechOptions & { language?: string }, onEnd: () => void): void
+  /** Says the text; `onEnd` always comes, also when nothing could be said, and `onStart` only with a sound. */
+  speak(
+    text: string,
+    options: SpeechOptions & { language?: string; onStart?: () => void },
+    onEnd: () => void,
+  ): void
   /** Falls silent, as when the child leaves a screen: what was being said ends at once. */
   stop(): void
 }
@@ -51,9 +55,10 @@ export const speech: Speech = {
     return `data:audio/wav;base64,${base64OfBytes(sound)}`
   },
 
-  speak(text, { language, ...options }, onEnd) {
+  speak(text, { language, onStart, ...options }, onEnd) {
     if (language) speech.loadVoice(language)
     const audio = new Audio()
+    audio.onplaying = () => speaking.has(end) && onStart?.()
     const end = () => {
       if (!speaking.delete(end)) return
       audio.pause()
