@@ -5,9 +5,8 @@ export async function loadPictures(): Promise<void> {
   try {
     const response = await fetch('./pictures.svg')
     if (!response.ok) return
-    const sheet = new DOMParser().parseFromString(await response.text(), 'image/svg+xml').documentElement
-    for (const { id } of sheet.children) loaded.add(id)
-    document.body.append(sheet)
+    document.body.insertAdjacentHTML('beforeend', await response.text())
+    for (const { id } of document.body.lastElementChild!.children) loaded.add(id)
   } catch (error) {
     console.log('Every picture comes by itself', error)
   }
