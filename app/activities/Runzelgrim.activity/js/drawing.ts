@@ -1,0 +1,59 @@
+import type { Surface } from 'vorla-web/kit/surface'
+import { bar, sizeOf } from './field'
+import type { Hunt } from './hunt'
+
+const picture = (name: string) => Object.assign(new Image(), { src: `images/${name}.png` })
+
+const lakes = Array.from({ length: 4 }, (_, number) => picture(`lago${number}`))
+const foxes = Array.from({ length: 12 }, (_, number) => picture(`zeek${number}`))
+
+/** Settles when the hunt can be drawn whole; a picture that can't be had stays away. */
+export const picturesAreThere = (): Promise<unknown> =>
+  Promise.allSettled([
+    document.fonts.load('40px VeraBd'),
+    ...[...lakes, ...foxes].map((image) => image.decode()),
+  ])
+
+/** The bar and the grass lie behind the canvas, as its background. */
+export function drawHunt({ context, width, height }: Surface, hunt: Hunt): void {
+  const fox = sizeOf('fox', hunt.field)
+  const lake = sizeOf('lake', hunt.field)
+  const letter = sizeOf('letter', hunt.field).height
+  const middle = (bar * height) / 2
+  const draw = (image: HTMLImageElement, x: number, y: number, size: { width: number; height: number }) => {
+    if (image.naturalWidth > 0) context.drawImage(image, x, y, size.width, size.height)
+  }
+
+  for (const { x, y, j } of hunt.lakes) draw(lakes[j]!, x, y, lake)
+
+  context.textBaseline = 'top'
+  context.lineJoin = 'round'
+  const write = (text: string, x: number, y: number, size: number, fill: string, outline: string) => {
+    context.font = `${size}px VeraBd`
+    context.lineWidth = size / 10
+    context.strokeStyle = outline
+    context.fillStyle = fill
+    context.strokeText(text, x, y)
+    context.fillText(text, x, y)
+  }
+  for (const { x, y, letter: character } of hunt.letters)
+    write(visible(character), x, y, letter, 'white', 'black')
+
+  for (let life = 1; life <= hunt.lives; life++)
+    draw(foxes[0]!, 0.95 * width - life * fox.width, middle - fox.height / 2, fox)
+
+  // A long word gets smaller, so that it leaves the lives their place.
+  const word = [...hunt.word]
+  const found = visible(word.slice(0, word.length - hunt.letters.length).join(''))
+  const missing = visible(word.slice(word.length - hunt.letters.length).join(''))
+  context.font = `${letter}px VeraBd`
+  const room = 0.95 * width - 3 * fox.width - 30
+  const size = letter * Math.min(1, room / context.measureText(found + missing).width)
+  write(found, 15, middle - size / 2, size, 'white', 'black')
+  context.font = `${size}px VeraBd`
+  write(missing, 15 + context.measureText(found).width, middle - size / 2, size, 'black', 'white')
+  draw(foxes[hunt.frameNo]!, hunt.x, hunt.y, fox)
+}
+
+/** A blank has to be found like any other letter. */
+const visible = (text: string) => text.replaceAll(/\s/g, '␣')
