@@ -148,7 +148,9 @@ test('undo and redo bring back every pixel', async ({ page }) => {
   }
 })
 
-test('a press beside an open palette only closes it', async ({ page }) => {
+test('a press beside an open palette only closes it, but puts down what was typed there', async ({
+  page,
+}) => {
   await enter(page, 'Ada')
   await page.goto('/activities/Paint.activity/index.html?aid=1&a=org.brenmoor.PaintActivity&n=Paint')
   await expect(page).toHaveTitle(/ - Tembrolin$/)
@@ -159,4 +161,8 @@ test('a press beside an open palette only closes it', async ({ page }) => {
   await page.click('#colors-button-fill')
   await drawLine(page, 500)
   expect(await colours(page, [[400, 500]])).toEqual([red])
+  await page.click('#text-button')
+  await page.keyboard.type('███')
+  await page.mouse.click(900, 300)
+  await expect.poll(() => colours(page, [[910, 305]])).toEqual([red])
 })

@@ -43,6 +43,7 @@ followPointer(surface.canvas, {
   press: (point) => app.modes[app.mode].onMouseDown({ point }),
   drag: (_, way) => way.forEach((point) => app.modes[app.mode].onMouseDrag({ point })),
   release: (point) => app.modes[app.mode].onMouseUp({ point }),
+  impatient: () => app.mode === 'Text',
 })
 shareActivity(app, new PresencePalette(element('network-button')))
 

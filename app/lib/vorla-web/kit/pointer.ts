@@ -12,6 +12,8 @@ export interface Stroke {
   drag?(point: Point, way: Point[]): void
   /** Always follows a press. `cancelled`: the system took the pointer away, for a gesture or a call. */
   release?(point: Point, cancelled: boolean): void
+  /** Whether a press that closes a palette counts at once: what she has just typed there waits for its place. */
+  impatient?(): boolean
 }
 
 /** Any element, of HTML or SVG. */
@@ -41,7 +43,7 @@ export function followPointer(element: Pressable, stroke: Stroke): void {
     element.setPointerCapture(pointer)
     corner = element.getBoundingClientRect()
     last = placeOf(event)
-    begun = !closedPalette(event)
+    begun = !closedPalette(event) || !!stroke.impatient?.()
     if (begun) stroke.press(last)
   })
 
