@@ -101,10 +101,14 @@ export interface Saved {
 /** Throws when there is no library in it. */
 export function readSaved(saved: unknown): Saved {
   const { library, template } = fields(saved)
-  if (!isList(library, defaultTemplates.length, isTemplate) || library.length < defaultTemplates.length) {
+  const count = defaultTemplates.length
+  if (
+    !isList(library, count, isTemplate) ||
+    !defaultTemplates.every(({ name }, set) => library[set]?.name === name)
+  ) {
     throw new Error('There are no models in it')
   }
-  return { library, template: isWhole(template, 0, library.length - 1) ? template : 0 }
+  return { library, template: isWhole(template, 0, count - 1) ? template : 0 }
 }
 
 const many = 10_000

@@ -36,11 +36,25 @@ function trembling(most: number) {
   return (way: readonly Point[]) => way.map(({ x, y }) => ({ x: beside(x), y: beside(y) }))
 }
 
+/** Sways from one edge of the drawn line to the other, rounds off the corners, and goes on a little at the end. */
+function swaying(most: number) {
+  let time = 0
+  return (way: readonly Point[]) => {
+    const [before, end] = way.slice(-2) as [Point, Point?]
+    const beyond = end ? [{ x: 2 * end.x - before.x, y: 2 * end.y - before.y }] : []
+    return [...way, ...beyond].map(({ x, y }) => {
+      time += 0.3
+      return { x: x + most * Math.cos(time), y: y + 0.7 * most * Math.sin(1.3 * time) }
+    })
+  }
+}
+
 describe('a child can write every model', () => {
   it.each([
     ['with a steady hand', trembling(0), mouse],
     ['with a trembling mouse', trembling(1.5), mouse],
-    ['with a finger', trembling(4), finger],
+    ['with a mouse that sways', swaying(2.5), mouse],
+    ['with a finger', swaying(6), finger],
   ])('%s', (_, hand, tolerance) => {
     const stuck = models.filter(({ starts }) => !isTraced(trace(starts!, hand, tolerance)))
     expect(stuck.map(({ image }) => image)).toEqual([])
@@ -63,7 +77,7 @@ describe('the next point', () => {
     ['a little to the right', { x: 51, y: 58 }, true],
     ['a little to the left', { x: 49, y: 58 }, true],
     ['across the way', { x: 54, y: 55 }, false],
-    ['too far away', { x: 50, y: 64 }, false],
+    ['too far away', { x: 50, y: 68 }, false],
   ])('%s', (_, pen, reached) => {
     expect(reach(begun, pen, mouse).index).toBe(reached ? 2 : 1)
   })

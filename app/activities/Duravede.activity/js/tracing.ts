@@ -34,16 +34,31 @@ export function target({ strokes, start, index }: Tracing): Point | undefined {
   return stroke?.path[index] ?? stroke
 }
 
-/** Goes on by one point if the pen is near enough and comes along the way; otherwise nothing changes. */
-export function reach(tracing: Tracing, pen: Point, { precision, angle }: Tolerance): Tracing {
+/**
+ * Goes on to the next point if the pen is near enough and comes along the way; otherwise nothing changes. Hands
+ * round off the corners: who is already at the point behind the next one has passed both.
+ */
+export function reach(tracing: Tracing, pen: Point, tolerance: Tolerance): Tracing {
   const { strokes, start, index } = tracing
-  const goal = target(tracing)
-  if (!goal || distance(pen, goal) > precision) return tracing
-  const before = strokes[start]!.path[index - 1]
-  const moved = before && distance(before, pen) > 0.5
-  if (moved && between(direction(before, goal), direction(before, pen)) >= angle) return tracing
-  const ended = index + 1 >= strokes[start]!.path.length
-  return ended ? { strokes, start: start + 1, index: 0 } : { strokes, start, index: index + 1 }
+  const way = strokes[start]?.path ?? []
+  const reached = [index, index + 1].find((place) => isAt(strokes[start], place, pen, tolerance))
+  if (reached === undefined) return tracing
+  return reached + 1 < way.length
+    ? { strokes, start, index: reached + 1 }
+    : { strokes, start: start + 1, index: 0 }
+}
+
+function isAt(
+  stroke: Stroke | undefined,
+  place: number,
+  pen: Point,
+  { precision, angle }: Tolerance,
+): boolean {
+  const goal = stroke?.path[place] ?? (place === 0 ? stroke : undefined)
+  if (!goal || distance(pen, goal) > precision) return false
+  const before = stroke!.path[place - 1]
+  if (!before || distance(before, pen) <= 0.5) return true
+  return between(direction(before, goal), direction(before, pen)) < angle
 }
 
 /** A quick hand is seen only here and there: this fills in the places between, one unit apart. */
