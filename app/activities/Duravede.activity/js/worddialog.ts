@@ -26,10 +26,7 @@ export function askWord(l10n: L10n, word: string): Promise<string | null> {
       content: form,
       width: '420px',
       closeButton: false,
-      onShown() {
-        field.focus()
-        field.select()
-      },
+      onShown: () => field.select(),
       onClosed: (result) => resolve(typeof result === 'string' && result ? result : null),
     })
     form.addEventListener('submit', (event) => {

@@ -40,15 +40,16 @@ export function frameLoop(step: (passed: number) => void, { duringTour = false }
 
 /**
  * For rules that go in steps of equal length, on every screen: calls `step` once for each `every`
- * milliseconds that have passed.
+ * milliseconds that have passed. Gives the part of the next step that has passed already, for pictures between
+ * two steps.
  */
-export function inSteps(every: number | (() => number), step: () => void): (passed: number) => void {
+export function inSteps(every: number | (() => number), step: () => void): (passed: number) => number {
   let waiting = 0
   return (passed) => {
     waiting += passed
     for (;;) {
       const length = typeof every === 'number' ? every : every()
-      if (waiting < length) return
+      if (waiting < length) return waiting / length
       waiting -= length
       step()
     }
