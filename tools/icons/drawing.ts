@@ -2,12 +2,13 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname } from 'node:path'
 import shared from './drawings.json' with { type: 'json' }
+import { letters } from './letters'
 import { subpaths, type Subpath } from './path'
 
 /**
  * What an icon shows, on a grid of 24 × 24: the name of a drawing, or layers from back to front.
  * A layer is a kind and a path (`"line M4 8h16"`), or the name of a drawing, which may stand smaller
- * at a place of its own (`"star @ 12 12 0.5"`: left, top, scale).
+ * at a place of its own (`"star @ 12 12 0.5"`: left, top, scale), or bold letters (`"letters sin"`).
  */
 export type Drawing = string | string[]
 
@@ -47,6 +48,8 @@ function drawLayer(layer: string, width: number): string {
   }
   const [, kind, rest] = /^(area|line|band|solid|ink) (.+)$/.exec(layer) ?? []
   if (kind && rest!.startsWith('M')) return kinds[kind]!(rest!, width)
+  const text = /^letters (.+)$/.exec(layer)?.[1]
+  if (text) return kinds.ink!(letters(text), width)
   const own = (shared as Record<string, Drawing>)[layer]
   return own ? draw(own, width) : fromTabler(rest ?? layer, kind, width)
 }

@@ -1,0 +1,38 @@
+import { expect, type Page } from '@playwright/test'
+
+const results = (page: Page) => page.locator('.card').allInnerTexts()
+
+async function press(page: Page, keys: string) {
+  for (const key of keys) await page.locator(`#keypad [value="${key}"]`).click()
+}
+
+export async function play(page: Page) {
+  await press(page, '12+30=')
+  await press(page, '/0=') // goes on from the result
+  await page.locator('#trigo-palette').click()
+  await page.getByTitle('sin', { exact: true }).click() // and this begins anew
+  await press(page, '30)=')
+  await page.locator('#base-palette').click()
+  await page.keyboard.type('5')
+  await page.keyboard.press('Enter')
+  expect((await results(page)).map((text) => text.split(/\s+/))).toEqual([
+    ['5', '101'],
+    ['sin(30)', '0.5'],
+    ['42/0', '∞'],
+    ['12+30', '42'],
+  ])
+
+  await page.locator('#calc-input').fill('f(x)=x^2')
+  await press(page, '=')
+  await expect(page.locator('#plot .line')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await expect(page.locator('#calc-input')).toBeFocused()
+}
+
+export async function comeBack(page: Page) {
+  await expect(page.locator('.card')).toHaveCount(5)
+  await expect(page.locator('.card').nth(3)).toContainText('∞')
+  await page.locator('.plot-button').click()
+  await expect(page.locator('#plot .line')).toBeVisible()
+  await page.keyboard.press('Escape')
+}
