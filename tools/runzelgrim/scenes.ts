@@ -161,8 +161,8 @@ export const endings: Record<string, string> = {
     '<path d="M0 0h1600v1000H0z" fill="#3a8fd0" opacity="0.720"/>',
     drops,
     '<circle cx="800" cy="520" r="248" fill="#8fd4fb"/><circle cx="800" cy="520" r="220" fill="#dff3ff"/>',
-    fox('wet', 800, 540, 1.35),
-    thing('umbrella', 800, 300, 330),
+    thing('umbrella', 850, 420, 460, 12),
+    fox('wet', 790, 560, 1.25),
   ),
 }
 

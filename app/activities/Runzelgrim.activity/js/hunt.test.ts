@@ -58,19 +58,21 @@ describe('the fox', () => {
 
   test.each([
     ['UP', { x: 600, y: 0.15 * 745 }, 9],
-    ['RIGHT', { x: 1260, y: 400 }, 1],
-    ['DOWN', { x: 600, y: 700 }, 0],
-    ['LEFT', { x: -1, y: 400 }, 4],
+    ['RIGHT', { x: 1280 - 0.95 * 74.5, y: 400 }, 1],
+    ['DOWN', { x: 600, y: 745 - 74.5 }, 0],
+    ['LEFT', { x: 0, y: 400 }, 4],
   ] as const)('stands still at the edge: %s', (way, place, frameNo) => {
-    expect(go(steer(onGrass(place), way), 16).hunt).toMatchObject({ ...place, way: null, frameNo })
+    let hunt = steer(onGrass({}), way)
+    for (let picture = 0; hunt.way && picture < 100; picture++) hunt = go(hunt, 100).hunt
+    expect(hunt).toMatchObject({ ...place, way: null, frameNo })
   })
 
   test('loses a life in a lake and starts again; the fourth lake ends the hunt', () => {
     let hunt = onGrass({ lakes: [{ x: 610, y: 410, j: 0 }] })
     for (const lives of [2, 1, 0, -1]) {
       expect(ending(hunt)).toBeNull()
-      const { hunt: next, event } = go(steer({ ...hunt, x: 600, y: 400 }, 'RIGHT'), 16)
-      expect(event).toBe('lake')
+      const { hunt: next, met } = go(steer({ ...hunt, x: 600, y: 400 }, 'RIGHT'), 16)
+      expect(met).toBe('lake')
       expect(next).toMatchObject({ lives, way: null, frameNo: 0, x: 0.88 * 1280, y: 0.15 * 745 })
       hunt = next
     }
@@ -134,7 +136,7 @@ test('a hunt comes back from the journal, in a window of another size', () => {
 
 test('nobody gets wet because the window changes its shape', () => {
   const beside = onGrass({ lakes: [{ x: 600 + 71, y: 400, j: 0 }] })
-  expect(go(steer(beside, 'UP'), 1).event).toBeUndefined()
+  expect(go(steer(beside, 'UP'), 1).met).toBeUndefined()
   const tall = resized(beside, { width: 500, height: 1200 }, screen)
-  expect(go(steer(tall, 'LEFT'), 16).event).toBeUndefined()
+  expect(go(steer(tall, 'LEFT'), 16).met).toBeUndefined()
 })

@@ -23,8 +23,6 @@ export interface Hunt extends Place {
   readonly walked: number
 }
 
-export type Event = 'lake' | 'letter'
-
 export const fullLives = 3
 
 /** How long each picture of a step is seen. */
@@ -59,15 +57,15 @@ const atStart = (field: Size) => ({ ...start(field), way: null, frameNo: 0 })
 
 export const steer = (hunt: Hunt, way: Way): Hunt => ({ ...hunt, way, frameNo: ways[way].begins })
 
-/** What the next milliseconds bring. */
-export function go(hunt: Hunt, passed: number): { hunt: Hunt; event?: Event } {
+/** What the next milliseconds bring, and what the fox meets in them. */
+export function go(hunt: Hunt, passed: number): { hunt: Hunt; met?: 'lake' | 'letter' } {
   const fox = sizeOf('fox', hunt.field)
   if (hunt.way && inLake(hunt)) {
-    return { hunt: { ...hunt, ...atStart(hunt.field), lives: hunt.lives - 1 }, event: 'lake' }
+    return { hunt: { ...hunt, ...atStart(hunt.field), lives: hunt.lives - 1 }, met: 'lake' }
   }
   const next = hunt.way ? walk(hunt, hunt.way, fox, passed) : hunt
   const letters = without(next.letters, { ...placeOf(next), ...fox })
-  return letters ? { hunt: { ...next, letters }, event: 'letter' } : { hunt: next }
+  return letters ? { hunt: { ...next, letters }, met: 'letter' } : { hunt: next }
 }
 
 export function ending({ letters, lives }: Hunt): 'won' | 'lost' | null {
@@ -95,28 +93,18 @@ function inLake(hunt: Hunt): boolean {
   return hunt.lakes.some(({ x, y }) => collide(fox, { x, y, ...lake }))
 }
 
+/** As far as the edge of the field, where the fox stands still. */
 function walk(hunt: Hunt, way: Way, fox: Size, passed: number): Hunt {
   const { right, down, steps } = ways[way]
-  if (isAtEdge(hunt, way, fox)) return { ...hunt, way: null, frameNo: steps[0]! }
+  const { width, height } = hunt.field
+  const x = between(0, hunt.x + right * hunt.speed * passed, width - fox.width)
+  const y = between(bar * height, hunt.y + down * hunt.speed * passed, height - fox.height)
+  if (x === hunt.x && y === hunt.y) return { ...hunt, way: null, frameNo: steps[0]! }
   const walked = hunt.walked + passed
-  return {
-    ...hunt,
-    x: hunt.x + right * hunt.speed * passed,
-    y: hunt.y + down * hunt.speed * passed,
-    walked,
-    frameNo: steps[Math.floor(walked / stride) % steps.length]!,
-  }
+  return { ...hunt, x, y, walked, frameNo: steps[Math.floor(walked / stride) % steps.length]! }
 }
 
-function isAtEdge({ x, y, field }: Hunt, way: Way, fox: Size): boolean {
-  const edges: Record<Way, boolean> = {
-    LEFT: x <= 0,
-    UP: y <= bar * field.height,
-    RIGHT: x + fox.width >= field.width,
-    DOWN: y + fox.height >= field.height,
-  }
-  return edges[way]
-}
+const between = (least: number, value: number, most: number) => Math.max(least, Math.min(value, most))
 
 /** What is left when the fox touches the next letter, or another one that looks the same; else null. */
 function without(letters: readonly Letter[], fox: Place & Size): Letter[] | null {
