@@ -1,19 +1,23 @@
 /**
- * Makes the word collection of Dozodavorid from `words.ts`: tables, pictures, recordings and the joined-up font.
+ * Makes the word collection of Dozodavorid from `words.ts`: tables, pictures, recordings and the joined-up font;
+ * then the buttons and the music around it.
  *
  *     apt-get install festival festvox-us-slt-hts espeak-ng sox libsox-fmt-mp3 \
- *         fonts-sil-andika fonts-ecolier-court python3-fontforge
+ *         fonts-sil-andika fonts-ecolier-court python3-fontforge \
+ *         fluidsynth musescore-general-soundfont-small
  *     npx tsx tools/words/make.ts            everything, in a few minutes
- *     npx tsx tools/words/make.ts pictures   or tables, or voices
+ *     npx tsx tools/words/make.ts pictures   or tables, buttons, tunes, voices
  *
  * Afterwards look at all words, and listen to them, on the page that it names.
  */
 import { execFileSync } from 'node:child_process'
 import { copyFileSync, mkdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { buttons } from './buttons'
 import { dot, drawing, hands, letterPicture } from './pictures'
 import { writeSheet } from './sheet'
 import { alphabet, code, languages, tables, textIn, words } from './tables'
+import { tunes } from './tunes'
 import { recordings } from './voices'
 
 const home = join(import.meta.dirname, '../../app/activities/Dozodavorid.activity')
@@ -45,6 +49,20 @@ const makers: Record<string, () => void | Promise<void>> = {
         writeFileSync(join(letters, `${letter}${number}.png`), letterPicture(letter, hand))
       }
     })
+  },
+
+  buttons() {
+    const images = join(home, 'images')
+    for (const [name, picture] of Object.entries(buttons(join(home, 'fonts/Cursive-standard.ttf')))) {
+      writeFileSync(join(images, `${name}.png`), picture)
+    }
+    copyFileSync(join(home, '../../images/spinner-light.gif'), join(images, 'spinner-light.gif'))
+  },
+
+  async tunes() {
+    for (const [name, sound] of Object.entries(tunes())) {
+      writeFileSync(join(home, `audio/${name}.mp3`), await sound())
+    }
   },
 
   async voices() {

@@ -62,12 +62,14 @@ async function speak(texts: string[], language: Language, files: string[]) {
   }
 }
 
-async function finish(file: string): Promise<Buffer> {
-  const samples = await sox([file, ...raw, '-'])
-  const spoken = trimmed(new Float32Array(new Uint8Array(samples).buffer))
-  const gain = Math.min(loudness / rootMeanSquare(spoken), peak / highest(spoken))
-  const louder = spoken.map((sample) => sample * gain)
-  return await sox([...raw, '-', '-t', 'mp3', '-C', '56', '-', 'pad', '0.03', '0.08'], louder)
+/** A tune has a length of its own in seconds, and its time begins with the file. */
+export async function finish(file: string, length?: number): Promise<Buffer> {
+  const samples = new Float32Array(new Uint8Array(await sox([file, ...raw, '-'])).buffer)
+  const heard = length ? samples.subarray(0, length * 24_000) : trimmed(samples)
+  const gain = Math.min(loudness / rootMeanSquare(heard), peak / highest(heard))
+  const louder = heard.map((sample) => sample * gain)
+  const ends = length ? ['fade', '0', String(length), '0.15'] : ['pad', '0.03', '0.08']
+  return await sox([...raw, '-', '-t', 'mp3', '-C', '56', '-', ...ends], louder)
 }
 
 /** Cuts the silence at both ends, but not the breath of a last "t", which is hardly louder. */

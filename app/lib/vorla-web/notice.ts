@@ -60,6 +60,8 @@ export interface DialogOptions {
   background?: string
   /** A cross at the top right; Escape closes such a dialog too. */
   closeButton?: boolean
+  /** A press beside it closes it, for boxes in which nothing can be lost. */
+  closeOutside?: boolean
   onShown?(): void
   onClosed?(result?: unknown): void
 }
@@ -108,6 +110,9 @@ export function dialog(options: DialogOptions): Dialog {
     if (event.key === 'Escape' && closeButton) shown.close()
     if (event.key === 'Tab') keepFocusInside(box, event)
   })
+  if (options.closeOutside) {
+    cover.addEventListener('click', ({ target }) => target === cover && shown.close())
+  }
   document.body.append(cover)
   box.focus()
   options.onShown?.()

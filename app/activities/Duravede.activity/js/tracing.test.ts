@@ -11,8 +11,8 @@ import {
   type Tracing,
 } from './tracing'
 
-const mouse = toleranceOf(false, 800)
-const finger = toleranceOf(true, 800)
+const mouse = toleranceOf(false, 800, 3)
+const finger = toleranceOf(true, 800, 3)
 const models = defaultTemplates.flatMap(({ images }) => images as PictureItem[])
 const modelOf = (name: string) => models.find(({ image }) => image === `icons/${name}.svg`)!.starts!
 const down: Stroke[] = [{ x: 50, y: 50, path: [54, 58, 62].map((y) => ({ x: 50, y })) }]

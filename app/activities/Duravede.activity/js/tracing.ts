@@ -15,9 +15,14 @@ export interface Tolerance {
   readonly angle: number
 }
 
-/** Under a finger nobody sees the line. */
-export const toleranceOf = (finger: boolean, windowHeight: number): Tolerance =>
-  finger ? { precision: 8000 / windowHeight, angle: 1.4 } : { precision: 5, angle: 0.7 }
+/**
+ * Under a finger nobody sees the line. A hand trembles as much on a small letter: `scale` is how many pixels a unit
+ * has there.
+ */
+export const toleranceOf = (finger: boolean, windowHeight: number, scale: number): Tolerance =>
+  finger
+    ? { precision: Math.max(8000 / windowHeight, 16 / scale), angle: 1.4 }
+    : { precision: Math.max(5, 8 / scale), angle: 0.7 }
 
 export const startTracing = (strokes: readonly Stroke[]): Tracing => ({ strokes, start: 0, index: 0 })
 

@@ -26,7 +26,10 @@ export function askWord(l10n: L10n, word: string): Promise<string | null> {
       content: form,
       width: '420px',
       closeButton: false,
-      onShown: () => field.select(),
+      onShown() {
+        field.focus()
+        field.select()
+      },
       onClosed: (result) => resolve(typeof result === 'string' && result ? result : null),
     })
     form.addEventListener('submit', (event) => {

@@ -5,6 +5,8 @@ export interface SoundPlayer {
   /** Plays from the beginning, in place of what was playing. */
   play(address: string, loop?: boolean): void
   pause(): void
+  /** How far the sound is, in milliseconds: in each frame, for what moves with it. */
+  readonly time: number
   /** Comes at the end of each sound, also of one that fails or may not start: games wait for it. */
   onEnded: ((address: string) => void) | null
 }
@@ -32,6 +34,9 @@ export function soundPlayer(): SoundPlayer {
     pause() {
       current++
       audio.pause()
+    },
+    get time() {
+      return audio.currentTime * 1000
     },
   }
   return player

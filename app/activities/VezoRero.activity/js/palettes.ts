@@ -1,0 +1,71 @@
+import { choices, ChoicePalette, itemButton } from 'vorla-web/graphics/menupalette'
+import { Palette } from 'vorla-web/graphics/palette'
+import type { L10n } from 'vorla-web/l10n'
+import { easy, medium, type Level } from './questions'
+import type { Operator, Step } from './steps'
+
+/** Raises "difficulty-selected". */
+export class DifficultyPalette extends ChoicePalette<Level> {
+  constructor(button: HTMLElement, l10n: L10n) {
+    super(button, l10n.get('DifficultyLevel'), {
+      id: 'difficulty-palette',
+      event: 'difficulty-selected',
+      field: 'index',
+      items: [
+        { id: 'easy-button', value: easy, label: l10n.get('EasyLevel'), icon: 'icons/easy.svg' },
+        { id: 'medium-button', value: medium, label: l10n.get('MediumLevel'), icon: 'icons/medium.svg' },
+      ],
+    })
+  }
+}
+
+const operatorItems: { operator: Operator; id: string; key: string; icon: string }[] = [
+  { operator: '+', id: 'plus-cmpOp', key: 'Plus', icon: 'icons/plus.svg' },
+  { operator: '-', id: 'minus-cmpOp', key: 'Minus', icon: 'icons/minus.svg' },
+  { operator: '*', id: 'multiply-cmpOp', key: 'Times', icon: 'icons/times.svg' },
+  { operator: '/', id: 'divide-cmpOp', key: 'Divide', icon: 'icons/divide.svg' },
+]
+
+/** Operators that the child has to use: none, some or all. */
+export class CompulsoryOpPalette extends Palette {
+  private readonly buttons: [Operator, HTMLButtonElement][]
+
+  constructor(button: HTMLElement, l10n: L10n, toggle: (operator: Operator) => void) {
+    super(button, l10n.get('CompulsoryOperators'))
+    this.getPalette().id = 'compulsory-op-palette'
+    this.buttons = operatorItems.map(({ operator, id, key, icon }) => {
+      const item = itemButton({ id, icon, label: l10n.get(key) }, false)
+      item.addEventListener('click', () => {
+        toggle(operator)
+        this.popDown()
+      })
+      return [operator, item]
+    })
+    this.setContent([choices(this.buttons.map(([, item]) => item))])
+  }
+
+  mark(chosen: readonly Operator[]): void {
+    for (const [operator, item] of this.buttons) item.ariaPressed = String(chosen.includes(operator))
+  }
+}
+
+/** The next step towards the target, if there is one. */
+export class HintPalette extends Palette {
+  private readonly hint = document.createElement('output')
+
+  constructor(
+    button: HTMLElement,
+    private readonly l10n: L10n,
+  ) {
+    super(button, l10n.get('NextSlot'))
+    this.getPalette().id = 'hint-palette'
+    this.hint.id = 'hint-text'
+    this.setContent([this.hint])
+  }
+
+  show(step?: Step): void {
+    this.hint.textContent = step
+      ? `${step.num1.val} ${step.operator.replace('*', 'x')} ${step.num2.val} = ${step.res}`
+      : this.l10n.get('NoHint')
+  }
+}
