@@ -5,11 +5,10 @@ export async function play(page: Page) {
   await page.locator('.model').nth(8).click()
   await expect(page.locator('.written')).toHaveCount(2)
   await expect(page.locator('.written')).toHaveCount(1) // her turn
-  const next = page.locator('#next-button.inviting')
-  await page.mouse.down()
-  while (!(await next.isVisible())) {
+  const finished = page.locator('#next-button.inviting')
+  while (!(await finished.isVisible())) {
     const pen = await page.locator('.pen').boundingBox()
-    await page.mouse.move(pen!.x + 5, pen!.y + 45)
+    await page.mouse.move(pen!.x + 5, pen!.y + 45) // its tip
     await page.mouse.down()
   }
   await page.mouse.up()
