@@ -6,6 +6,7 @@ export async function play(page: Page) {
   await expect(spoken(page)).toHaveText([/^Hello Ada!/]) // the greeting
   await page.locator('#userText').fill('I like frogs')
   await page.locator('#speakText').click()
+  await page.locator('#userText').fill('Green ones')
   await page.locator('#userText').press('Enter')
   await expect(spoken(page)).toHaveCount(3)
 
@@ -20,7 +21,7 @@ export async function play(page: Page) {
 
 export async function comeBack(page: Page) {
   // Each sentence once, and a new greeting.
-  await expect(spoken(page)).toHaveText([/^Hello Ada!/, 'I like frogs', /^Hello Ada!/])
+  await expect(spoken(page)).toHaveText(['Green ones', /^Hello Ada!/, 'I like frogs', /^Hello Ada!/])
   await page.locator('#combo-box').selectOption('I like frogs')
   await expect(page.locator('#userText')).toHaveValue('I like frogs')
 

@@ -74,7 +74,7 @@ function square(context: CanvasRenderingContext2D, { x, y }: Point, half: number
 }
 
 function drawClosedEye(context: CanvasRenderingContext2D, { x, y }: Point, radius: number) {
-  context.lineWidth = 20
+  context.lineWidth = Math.min(20, radius / 3)
   context.beginPath()
   context.arc(x, y, 1.1 * radius, 0.4, Math.PI - 0.4)
   context.stroke()

@@ -26,14 +26,26 @@ test('a child who leaves a screen hears no more of it', async () => {
     },
   )
 
-  speech.speak('One', { onStart: () => heard.push('start of one') }, () => heard.push('end of one'))
-  answers.shift()!()
+  const say = (text: string) =>
+    speech.speak(text, { onStart: () => heard.push(`start of ${text}`) }, () => heard.push(`end of ${text}`))
+  const begun = () => vi.waitUntil(() => answers.shift())
+
+  say('one')
+  const sayOne = await begun()
+  sayOne()
   await vi.waitFor(() => expect(heard).toEqual(['sound', 'start of one']))
-  speech.speak('Two', { onStart: () => heard.push('start of two') }, () => heard.push('end of two')) // still being prepared
+  say('two')
+  const sayTwo = await begun()
+  say('three')
   speech.stop()
-  const atOnce = ['sound', 'start of one', 'silence', 'end of one', 'silence', 'end of two']
-  expect(heard).toEqual(atOnce)
-  answers.shift()!()
-  await new Promise((resolve) => setTimeout(resolve))
-  expect(heard).toEqual(atOnce)
+  const ends = heard.filter((event) => event.startsWith('end'))
+  expect(ends).toEqual(['end of one', 'end of two', 'end of three'])
+
+  // What comes next doesn't wait for what nobody wants to hear any more.
+  say('four')
+  sayTwo()
+  const sayFour = await begun()
+  sayFour()
+  await vi.waitFor(() => expect(heard.at(-1)).toBe('start of four'))
+  expect(heard.filter((event) => event === 'sound')).toHaveLength(2)
 })

@@ -34,11 +34,13 @@ let lastId = 0
 const waiting = new Map<number, (spoken: Spoken) => void>()
 /** Ends each text that is being said, or prepared. */
 const speaking = new Set<() => void>()
+/** Texts are prepared one by one, so that none waits for those that nobody wants to hear any more. */
+let preparing: Promise<unknown> = Promise.resolve()
 
 /** The page's one voice. It works without a network, and is fetched with the first word. */
 export const speech: Speech = {
   async loadConfig() {
-    await run('.', {})
+    await run('.', voice, {})
   },
 
   loadVoice(wanted) {
@@ -48,12 +50,7 @@ export const speech: Speech = {
 
   hasVoice: (language) => engineVoice(language) !== undefined,
 
-  async render(text, options = {}) {
-    if (!text.trim()) return ''
-    const { sound } = await run(text, options)
-    if (!sound) throw new Error('The text can’t be spoken')
-    return `data:audio/wav;base64,${base64OfBytes(sound)}`
-  },
+  render: (text, options = {}) => render(text, voice, options),
 
   speak(text, { language, onStart, ...options }, onEnd) {
     if (language) speech.loadVoice(language)
@@ -65,8 +62,10 @@ export const speech: Speech = {
       onEnd()
     }
     speaking.add(end)
-    speech
-      .render(text, options)
+    const chosen = voice
+    const prepared = preparing.then(() => (speaking.has(end) ? render(text, chosen, options) : ''))
+    preparing = prepared.catch(() => {})
+    prepared
       .then((sound) => (sound && speaking.has(end) ? played(audio, sound) : undefined))
       .catch((error) => speaking.has(end) && console.error(error))
       .finally(end)
@@ -75,7 +74,14 @@ export const speech: Speech = {
   stop: () => [...speaking].forEach((end) => end()),
 }
 
-function run(text: string, { speed = 150, pitch = 50 }: SpeechOptions): Promise<Spoken> {
+async function render(text: string, voice: string, options: SpeechOptions): Promise<string> {
+  if (!text.trim()) return ''
+  const { sound } = await run(text, voice, options)
+  if (!sound) throw new Error('The text can’t be spoken')
+  return `data:audio/wav;base64,${base64OfBytes(sound)}`
+}
+
+function run(text: string, voice: string, { speed = 150, pitch = 50 }: SpeechOptions): Promise<Spoken> {
   worker ??= startWorker()
   const task: Task = { id: ++lastId, text, voice, speed, pitch }
   worker.postMessage(task)
