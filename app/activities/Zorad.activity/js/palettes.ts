@@ -34,50 +34,72 @@ function languagePalette(button: HTMLElement, { speaklang }: Settings, l10n: L10
 
 function speechPalette(button: HTMLElement, { rate, pitch }: Settings, l10n: L10n, change: Change) {
   const palette = new Palette(button, l10n.get('Speech'))
-  const speed = slider('ratevalue', 'ratelabel', l10n, [0, 100], Math.round((rate - 10) / 3))
-  const height = slider('pitchvalue', 'pitchlabel', l10n, [0, 100], pitch)
-  speed.field.addEventListener('input', () => change({ rate: 3 * speed.field.valueAsNumber + 10 }))
-  height.field.addEventListener('input', () => change({ pitch: height.field.valueAsNumber }))
-  speed.line.prepend(picture('slow'))
-  speed.line.append(picture('fast'))
-  height.line.prepend(picture('low'))
-  height.line.append(picture('high'))
-  palette.setContent([speed.label, speed.line, height.label, height.line])
+  palette.setContent([
+    ...slider(l10n, {
+      id: 'ratevalue',
+      key: 'ratelabel',
+      range: [0, 100],
+      ends: [picture('slow'), picture('fast')],
+      value: Math.round((rate - 10) / 3),
+      onMove: (value) => change({ rate: 3 * value + 10 }),
+    }),
+    ...slider(l10n, {
+      id: 'pitchvalue',
+      key: 'pitchlabel',
+      range: [0, 100],
+      ends: [picture('low'), picture('high')],
+      value: pitch,
+      onMove: (pitch) => change({ pitch }),
+    }),
+  ])
   return palette
 }
 
 function facePalette(button: HTMLElement, { eyetype, numeyes }: Settings, l10n: L10n, change: Change) {
   const palette = new Palette(button, l10n.get('Face'))
-  const kinds = (['eyes', 'glasses'] as const).map((id, i) => {
+  const kinds = { eyes: '1', glasses: '2' } as const
+  const buttons = Object.entries(kinds).map(([id, value]) => {
     const kind = itemButton({ id, label: l10n.get(id) }, false)
-    const value = i === 0 ? '1' : '2'
     kind.ariaPressed = String(eyetype === value)
     kind.addEventListener('click', () => {
-      for (const other of kinds) other.ariaPressed = String(other === kind)
+      for (const other of buttons) other.ariaPressed = String(other === kind)
       change({ eyetype: value })
     })
     return kind
   })
-  const eyes = slider('eyevalue', 'eyesnumber', l10n, [1, 5], numeyes)
-  eyes.field.addEventListener('input', () => change({ numeyes: eyes.field.valueAsNumber }))
-  eyes.line.prepend('1')
-  eyes.line.append('5')
-  palette.setContent([choices(kinds), eyes.label, eyes.line])
+  const count = slider(l10n, {
+    id: 'eyevalue',
+    key: 'eyesnumber',
+    range: [1, 5],
+    ends: ['1', '5'],
+    value: numeyes,
+    onMove: (numeyes) => change({ numeyes }),
+  })
+  palette.setContent([choices(buttons), ...count])
   return palette
 }
 
-/** Its text stands above it, under the key that is also its id. */
-function slider(id: string, key: string, l10n: L10n, [least, most]: [number, number], value: number) {
+interface Slider {
+  id: string
+  /** Of the text above it, which also has it as its id. */
+  key: string
+  range: [least: number, most: number]
+  /** What stands on its left and on its right. */
+  ends: [Node | string, Node | string]
+  value: number
+  onMove(value: number): void
+}
+
+function slider(l10n: L10n, { id, key, range, ends, value, onMove }: Slider): HTMLElement[] {
   const label = document.createElement('label')
   const line = document.createElement('div')
-  const field = sliderField(l10n.get(key), least, most)
-  field.id = label.htmlFor = id
-  field.valueAsNumber = value
-  label.id = key
-  label.textContent = l10n.get(key)
+  const field = sliderField(l10n.get(key), ...range)
+  Object.assign(label, { id: key, htmlFor: id, textContent: l10n.get(key) })
+  Object.assign(field, { id, valueAsNumber: value })
+  field.addEventListener('input', () => onMove(field.valueAsNumber))
   line.className = 'palette-slider'
-  line.append(field)
-  return { label, line, field }
+  line.append(ends[0], field, ends[1])
+  return [label, line]
 }
 
 function picture(name: string): HTMLImageElement {

@@ -162,8 +162,8 @@ class Search {
     const { facts, wildcards } = this.memory
     const text = this.fullText(partsOf(part)) ?? ''
     const first = part.firstChild
-    const told = first && !isElement(first) ? textOf(first) : text
-    facts.set(nameOf(part), told === '*' ? (wildcards[this.told++] ?? '') : told)
+    const fact = first && !isElement(first) ? textOf(first) : text
+    facts.set(nameOf(part), fact === '*' ? (wildcards[this.told++] ?? '') : fact)
     if (!this.memory.silent) return text
     this.memory.silent = false
     return undefined
