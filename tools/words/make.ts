@@ -4,7 +4,7 @@
  *
  *     apt-get install festival festvox-us-slt-hts espeak-ng sox libsox-fmt-mp3 \
  *         fonts-sil-andika fonts-ecolier-court python3-fontforge \
- *         fluidsynth musescore-general-soundfont-small
+ *         fluidsynth musescore-general-soundfont-small ffmpeg
  *     npx tsx tools/words/make.ts            everything, in a few minutes
  *     npx tsx tools/words/make.ts pictures   or tables, buttons, tunes, voices
  *

@@ -1,9 +1,9 @@
 import { execFileSync } from 'node:child_process'
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import song from '../../app/activities/Dozodavorid.activity/js/song.json' with { type: 'json' }
-import { finish } from './voices'
+import { evened, rate, samplesOf } from './voices'
 
 /** In milliseconds, and in the numbers of MIDI. */
 interface Note {
@@ -45,11 +45,19 @@ export const tunes = (): Record<string, () => Promise<Buffer>> => ({
 
 async function played(program: number, notes: Note[], length: number): Promise<Buffer> {
   const folder = mkdtempSync(join(tmpdir(), 'tune-'))
+  const [score, sound, finished] = ['tune.mid', 'tune.wav', 'tune.mp3'].map((name) => join(folder, name))
   try {
-    const [score, sound] = [join(folder, 'tune.mid'), join(folder, 'tune.wav')]
-    writeFileSync(score, midi(program, notes))
-    execFileSync('fluidsynth', ['-ni', '-r', '48000', '-F', sound, soundfont, score], { stdio: 'ignore' })
-    return await finish(sound, length / 1000)
+    writeFileSync(score!, midi(program, notes))
+    execFileSync('fluidsynth', ['-ni', '-r', '48000', '-F', sound!, soundfont, score!], { stdio: 'ignore' })
+    const samples = evened((await samplesOf(sound!)).subarray(0, (length / 1000) * rate))
+    // Of the two, only this program notes how late an MP3 begins: the letters come with their notes.
+    const source = ['-f', 'f32le', '-ar', String(rate), '-ac', '1', '-i', '-']
+    const fading = ['-af', `afade=out:st=${length / 1000 - 0.15}:d=0.15`]
+    execFileSync('ffmpeg', [...source, ...fading, '-b:a', '56k', finished!], {
+      input: Buffer.from(samples.buffer),
+      stdio: ['pipe', 'ignore', 'ignore'],
+    })
+    return readFileSync(finished!)
   } finally {
     rmSync(folder, { recursive: true })
   }

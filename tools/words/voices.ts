@@ -62,14 +62,19 @@ async function speak(texts: string[], language: Language, files: string[]) {
   }
 }
 
-/** A tune has a length of its own in seconds, and its time begins with the file. */
-export async function finish(file: string, length?: number): Promise<Buffer> {
-  const samples = new Float32Array(new Uint8Array(await sox([file, ...raw, '-'])).buffer)
-  const heard = length ? samples.subarray(0, length * 24_000) : trimmed(samples)
-  const gain = Math.min(loudness / rootMeanSquare(heard), peak / highest(heard))
-  const louder = heard.map((sample) => sample * gain)
-  const ends = length ? ['fade', '0', String(length), '0.15'] : ['pad', '0.03', '0.08']
-  return await sox([...raw, '-', '-t', 'mp3', '-C', '56', '-', ...ends], louder)
+const finish = async (file: string): Promise<Buffer> =>
+  sox(
+    [...raw, '-', '-t', 'mp3', '-C', '56', '-', 'pad', '0.03', '0.08'],
+    evened(trimmed(await samplesOf(file))),
+  )
+
+export const samplesOf = async (file: string): Promise<Float32Array> =>
+  new Float32Array(new Uint8Array(await sox([file, ...raw, '-'])).buffer)
+
+/** As loud as all others. */
+export function evened(sound: Float32Array): Float32Array {
+  const gain = Math.min(loudness / rootMeanSquare(sound), peak / highest(sound))
+  return sound.map((sample) => sample * gain)
 }
 
 /** Cuts the silence at both ends, but not the breath of a last "t", which is hardly louder. */
@@ -81,7 +86,8 @@ function trimmed(sound: Float32Array): Float32Array {
 
 const highest = (sound: Float32Array) => sound.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0)
 
-const raw = ['-t', 'f32', '-r', '24000', '-c', '1']
+export const rate = 24_000
+const raw = ['-t', 'f32', '-r', String(rate), '-c', '1']
 
 const rootMeanSquare = (sound: Float32Array) =>
   Math.sqrt(sound.reduce((sum, sample) => sum + sample ** 2, 0) / sound.length)
