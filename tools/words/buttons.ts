@@ -2,7 +2,7 @@ import { Resvg } from '@resvg/resvg-js'
 import { color, draw, lineWidth, type Drawing } from '../icons/drawing'
 import { emoji } from '../icons/emoji'
 import { pairs, type PairName } from '../icons/pairs'
-import { drawing, hands } from './pictures'
+import { drawing, hands, type Hand } from './pictures'
 
 /** Pixels a side, twice as fine as the page shows them. */
 const small = 96
@@ -70,11 +70,11 @@ const logo = (font: string) => {
 }
 
 /** A word, or a letter, on a white card. */
-const written = (text: string, { font, family }: { font: string; family: string }) =>
+const written = (text: string, { font, family, ruled }: Hand) =>
   png(
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">
       <rect x="4" y="14" width="92" height="72" rx="12" fill="#fff" stroke="#5d4023" stroke-width="4"/>
-      <text x="50" y="68" text-anchor="middle" font-family="${family}" font-size="${text.length > 1 ? 46 : 62}"
+      <text x="50" y="68" text-anchor="middle" font-family="${family}" font-size="${(text.length > 1 ? 46 : 62) * (ruled ? 1.8 : 1)}"
         fill="#5d4023">${text}</text>
     </svg>`,
     large / 2,
@@ -121,6 +121,7 @@ export function buttons(cursive: string): Record<string, Buffer> {
     back: two('undo', 'blue'),
     previous: two('go-left', 'blue'),
     next: two('go-right', 'blue'),
+    won: many('trophy'),
     filter: two(['lens', 'line M7.4 13L10 6.8 12.6 13M8.2 11h3.6'], 'violet'),
     check: many('check-mark-button', large / 2),
     trashcan: many('wastebasket', small),

@@ -19,7 +19,7 @@ export const dot = () => png('<svg xmlns="http://www.w3.org/2000/svg" width="1" 
 
 const print = '/usr/share/fonts/truetype/andika/Andika-Regular.ttf'
 
-interface Hand {
+export interface Hand {
   font: string
   family: string
   size: number
