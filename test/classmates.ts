@@ -17,16 +17,19 @@ interface Room {
   browser: Browser
   address: string
   presence: number
+  /** For games against time: `page.clock` can make it pass. */
+  clocks?: boolean
 }
 
 /** Opens an activity for a child on a computer of her own; with an id she joins what another one shares. */
 export async function openFor(name: string, activity: string, room: Room, id = ''): Promise<Classmate> {
-  const { browser, address, presence } = room
+  const { browser, address, presence, clocks } = room
   const folder = `activities/${activity}.activity`
   const { id: bundle } = JSON.parse(
     readFileSync(resolve(import.meta.dirname, `../app/${folder}/activity.json`), 'utf8'),
   ) as { id: string }
   const context = await browser.newContext({ viewport: { width: 1280, height: 600 } })
+  if (clocks) await context.clock.install()
   await seat(context, classmate(name, presence))
   const page = await context.newPage()
   const sent: string[] = []

@@ -2,6 +2,7 @@ import { choices, ChoicePalette, itemButton } from 'vorla-web/graphics/menupalet
 import { Palette } from 'vorla-web/graphics/palette'
 import type { L10n } from 'vorla-web/l10n'
 import { easy, medium, type Level } from './questions'
+import { signs } from './signs'
 import type { Operator, Step } from './steps'
 
 /** Raises "difficulty-selected". */
@@ -19,11 +20,11 @@ export class DifficultyPalette extends ChoicePalette<Level> {
   }
 }
 
-const operatorItems: { operator: Operator; id: string; key: string; icon: string }[] = [
-  { operator: '+', id: 'plus-cmpOp', key: 'Plus', icon: 'icons/plus.svg' },
-  { operator: '-', id: 'minus-cmpOp', key: 'Minus', icon: 'icons/minus.svg' },
-  { operator: '*', id: 'multiply-cmpOp', key: 'Times', icon: 'icons/times.svg' },
-  { operator: '/', id: 'divide-cmpOp', key: 'Divide', icon: 'icons/divide.svg' },
+const operatorItems: { operator: Operator; id: string; icon: string }[] = [
+  { operator: '+', id: 'plus-cmpOp', icon: 'icons/plus.svg' },
+  { operator: '-', id: 'minus-cmpOp', icon: 'icons/minus.svg' },
+  { operator: '*', id: 'multiply-cmpOp', icon: 'icons/times.svg' },
+  { operator: '/', id: 'divide-cmpOp', icon: 'icons/divide.svg' },
 ]
 
 /** Operators that the child has to use: none, some or all. */
@@ -33,8 +34,8 @@ export class CompulsoryOpPalette extends Palette {
   constructor(button: HTMLElement, l10n: L10n, toggle: (operator: Operator) => void) {
     super(button, l10n.get('CompulsoryOperators'))
     this.getPalette().id = 'compulsory-op-palette'
-    this.buttons = operatorItems.map(({ operator, id, key, icon }) => {
-      const item = itemButton({ id, icon, label: l10n.get(key) }, false)
+    this.buttons = operatorItems.map(({ operator, id, icon }) => {
+      const item = itemButton({ id, icon, label: l10n.get(signs[operator].name) }, false)
       item.addEventListener('click', () => {
         toggle(operator)
         this.popDown()

@@ -22,10 +22,10 @@ import { questionMaker, readQuestions, type Level, type Question } from './quest
 import { readSettings, type Play, type Screen, type Settings } from './savedgame'
 import type { Operator, Step } from './steps'
 
-/** A series has always at least ten questions ahead. */
-const [inSeries, more] = [20, 10]
+const questionsInSeries = 20
+const moreQuestions = 10
 
-/** What is played on this page: one question without an end, or as many as she can in a series against time. */
+/** What is played on this page: one question with all the time in the world, or a series against the clock. */
 export function usePlay() {
   const makeQuestions = questionMaker()
   /** Null until there is one: who joins others gets theirs. */
@@ -34,14 +34,14 @@ export function usePlay() {
   const settings = shallowRef<Settings>(readSettings({}))
   const clock = gameClock(() => {
     endSeries()
-    race.value!.finish(total(game.value!.rounds, 'score'))
+    race.value?.finish(total(game.value!.rounds, 'score'))
   })
   const timed = computed(() => hasEnd(clock.state.value))
   /** Stands as soon as the toolbar does. */
   const race = shallowRef<Race | null>(null)
 
   function begin() {
-    start(makeQuestions(settings.value.level, timed.value ? inSeries : 1))
+    start(makeQuestions(settings.value.level, timed.value ? questionsInSeries : 1))
   }
 
   function start(questions: readonly Question[]) {
@@ -67,7 +67,10 @@ export function usePlay() {
 
   function addQuestions() {
     const { questions } = game.value!
-    game.value = withQuestions(game.value!, [...questions, ...makeQuestions(settings.value.level, more)])
+    game.value = withQuestions(game.value!, [
+      ...questions,
+      ...makeQuestions(settings.value.level, moreQuestions),
+    ])
   }
 
   /** What needs other questions begins a new game, if one is being played. */
