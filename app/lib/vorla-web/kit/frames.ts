@@ -1,5 +1,9 @@
-/** A picture that comes late counts as this long: after a pause nothing leaps. */
-const longest = 100
+export interface FrameLoopOptions {
+  /** Goes on while a tour runs. */
+  duringTour?: boolean
+  /** A picture that comes late counts as this long, in milliseconds: after a pause nothing leaps. */
+  longest?: number
+}
 
 export interface FrameLoop {
   start(): void
@@ -8,10 +12,13 @@ export interface FrameLoop {
 }
 
 /**
- * Calls `step` before each picture with the milliseconds since the last one, at most 100. It rests while the
+ * Calls `step` before each picture with the milliseconds since the last one, at most `longest`. It rests while the
  * page is hidden, and while a tour runs, unless the game goes on behind it.
  */
-export function frameLoop(step: (passed: number) => void, { duringTour = false } = {}): FrameLoop {
+export function frameLoop(
+  step: (passed: number) => void,
+  { duringTour = false, longest = 100 }: FrameLoopOptions = {},
+): FrameLoop {
   let request = 0
   let last = 0
 
