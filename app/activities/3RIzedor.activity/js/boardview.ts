@@ -1,0 +1,212 @@
+import {
+  AmbientLight,
+  DirectionalLight,
+  DoubleSide,
+  Mesh,
+  MeshLambertMaterial,
+  PerspectiveCamera,
+  PlaneGeometry,
+  Raycaster,
+  Scene,
+  SRGBColorSpace,
+  TextureLoader,
+  Vector2,
+  WebGLRenderer,
+} from 'three'
+import type { Board } from './boards'
+import type { Die, Pose } from './die'
+import { drawDie, forgetDie } from './drawndie'
+import type { Vector } from './solids'
+import { floor } from './tray'
+
+/** In page units, from the top left of the view. */
+interface Point {
+  x: number
+  y: number
+}
+
+/** Shadows cost more than all the rest: two of them show where a die is. */
+const lights: { strength: number; from: Vector; shadow?: boolean }[] = [
+  { strength: 0.4, from: [0, 20, -30], shadow: true },
+  { strength: 0.25, from: [-30, 20, -30] },
+  { strength: 0.1, from: [30, 20, -30] },
+  { strength: 0.1, from: [0, 20, 30] },
+  { strength: 0.1, from: [0, -20, -30] },
+  { strength: 0.2, from: [0, 10, 0], shadow: true },
+]
+
+/** From the middle of the board: where a child sits at a table. */
+const seat = { distance: Math.hypot(25, 30), height: Math.atan2(25, 30), side: Math.PI }
+const turnStep = Math.PI / 12
+const [lowest, highest] = [Math.PI / 18, Math.PI / 2 - 0.01]
+/** A window narrower than this, in its height, would cut the board off at its sides. */
+const widest = 2.15
+/** The near half of the board takes more room in the picture: one looks at a place before its middle. */
+const before = 0.13
+
+/** The board with its dice, as it looks from where the child sits. Everything is drawn with `draw`. */
+export class BoardView {
+  private readonly renderer: WebGLRenderer
+  private readonly scene = new Scene()
+  private readonly camera = new PerspectiveCamera(29, 1, 0.1, 1000)
+  private readonly ground = new Mesh(
+    new PlaneGeometry(30, 30),
+    new MeshLambertMaterial({ color: '#C9C9C9', side: DoubleSide }),
+  )
+  private readonly dice = new Map<string, { die: Die; mesh: Mesh }>()
+  private seat = { ...seat }
+  private angle = 29
+  private waiting = 0
+  /** How long the pictures of a roll take, in milliseconds; a single late one means little. */
+  private pace = 0
+  private coarse = false
+
+  constructor(private readonly canvas: HTMLCanvasElement) {
+    this.renderer = new WebGLRenderer({ canvas, antialias: true })
+    this.renderer.setClearColor('white')
+    this.renderer.shadowMap.enabled = true
+    this.ground.rotation.x = -Math.PI / 2
+    this.ground.position.y = floor
+    this.ground.receiveShadow = true
+    this.scene.add(this.ground, new AmbientLight('#222222', Math.PI))
+    for (const light of lights) this.scene.add(lamp(light))
+    new ResizeObserver(() => this.fit()).observe(canvas)
+    canvas.addEventListener('webglcontextrestored', () => this.draw())
+    this.fit()
+  }
+
+  add(die: Die): void {
+    const mesh = drawDie(die)
+    mesh.name = die.id
+    this.dice.set(die.id, { die, mesh })
+    this.scene.add(mesh)
+  }
+
+  remove(id: string): void {
+    const { die, mesh } = this.dice.get(id)!
+    this.dice.delete(id)
+    this.scene.remove(mesh)
+    forgetDie(die)
+  }
+
+  place(id: string, { position, turn }: Pose): void {
+    const { mesh } = this.dice.get(id)!
+    mesh.position.set(position.x, position.y, position.z)
+    mesh.quaternion.set(turn.x, turn.y, turn.z, turn.w)
+  }
+
+  /** The floor keeps the colour that a board doesn't name. */
+  cover({ picture, tint }: Board): void {
+    const { material } = this.ground
+    const paint = (map: MeshLambertMaterial['map']) => {
+      material.map = map
+      if (tint) material.color.set(tint)
+      material.needsUpdate = true
+      this.draw()
+    }
+    this.covering?.()
+    if (!picture) return paint(null)
+    let wanted = true
+    this.covering = () => (wanted = false)
+    new TextureLoader().load(picture, (texture) => {
+      if (!wanted) return
+      texture.colorSpace = SRGBColorSpace
+      texture.anisotropy = 4
+      paint(texture)
+    })
+  }
+  private covering: (() => void) | null = null
+
+  /** Opening of the view from top to bottom, in degrees. */
+  get zoom(): number {
+    return this.angle
+  }
+
+  set zoom(angle: number) {
+    this.angle = angle
+    this.fit()
+  }
+
+  /** Walks around the board: steps to the right and up. */
+  walk(right: number, up: number): void {
+    this.seat.side += right * turnStep
+    this.seat.height = Math.max(lowest, Math.min(highest, this.seat.height + up * turnStep))
+    this.draw()
+  }
+
+  /** Where somebody points to on the floor. */
+  floorAt(point: Point): { x: number; z: number } | null {
+    const hit = this.ray(point).intersectObject(this.ground)[0]
+    return hit ? { x: hit.point.x, z: hit.point.z } : null
+  }
+
+  /** The die that somebody points to. */
+  dieAt(point: Point): string | null {
+    const meshes = [...this.dice.values()].map(({ mesh }) => mesh)
+    return this.ray(point).intersectObjects([this.ground, ...meshes])[0]?.object.name || null
+  }
+
+  /** While dice roll: without a graphics chip, a coarse picture in time is better than a fine one too late. */
+  drawMoving(passed: number): void {
+    this.pace += (Math.min(passed, 100) - this.pace) / 5
+    this.drawAs(this.coarse || this.pace > 45)
+  }
+
+  /** Everything lies still: there is time for a fine picture. */
+  drawStill(): void {
+    this.pace = 0
+    this.drawAs(false)
+  }
+
+  /** With the next picture of the screen, however often it is called before. */
+  draw(): void {
+    this.waiting ||= requestAnimationFrame(() => this.drawNow())
+  }
+
+  drawNow(): void {
+    cancelAnimationFrame(this.waiting)
+    this.waiting = 0
+    const { distance, height, side } = this.seat
+    const flat = distance * Math.cos(height)
+    const [x, z] = [flat * Math.sin(side), flat * Math.cos(side)]
+    this.camera.position.set(x, distance * Math.sin(height), z)
+    this.camera.lookAt(before * x, 0, before * z)
+    this.renderer.render(this.scene, this.camera)
+  }
+
+  private drawAs(coarse: boolean) {
+    if (coarse === this.coarse) return this.drawNow()
+    this.coarse = coarse
+    this.fit()
+  }
+
+  /** Draws at once: a canvas of another size is empty. */
+  private fit() {
+    const { clientWidth: width, clientHeight: height } = this.canvas
+    if (width === 0 || height === 0) return
+    this.renderer.setPixelRatio(this.coarse ? 0.5 : Math.min(devicePixelRatio, 2))
+    this.renderer.setSize(width, height, false)
+    this.camera.aspect = width / height
+    const half = (this.angle * Math.PI) / 360
+    const whole = Math.atan(Math.tan(half) * Math.max(1, widest / this.camera.aspect))
+    this.camera.fov = (whole * 360) / Math.PI
+    this.camera.updateProjectionMatrix()
+    this.drawNow()
+  }
+
+  private ray({ x, y }: Point): Raycaster {
+    const { clientWidth, clientHeight } = this.canvas
+    const ray = new Raycaster()
+    ray.setFromCamera(new Vector2((x / clientWidth) * 2 - 1, 1 - (y / clientHeight) * 2), this.camera)
+    return ray
+  }
+}
+
+function lamp({ strength, from, shadow = false }: (typeof lights)[number]): DirectionalLight {
+  const light = new DirectionalLight('white', strength * Math.PI)
+  light.position.set(...from)
+  light.castShadow = shadow
+  light.shadow.mapSize.set(1024, 1024)
+  Object.assign(light.shadow.camera, { left: -22, right: 22, top: 22, bottom: -22, near: 0.5, far: 80 })
+  return light
+}

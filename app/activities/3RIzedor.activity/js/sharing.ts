@@ -1,0 +1,39 @@
+import { createUUID } from 'vorla-web/datastore'
+import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
+import { shareSession } from 'vorla-web/kit/session'
+import type { Peer } from 'vorla-web/presence'
+import type { Game } from './game'
+import { fromParcel, toParcel, type Parcel } from './messages'
+
+/** Also her own ones count: so the last that was said holds for everybody, in whatever order it arrives. */
+const saidForAll = ['positions', 'changeBg']
+
+/** In milliseconds: by then, what fell when a newcomer came has come to rest for her too. */
+const laterCheck = 4500
+
+/** Lets several children throw dice on one board. */
+export function shareBoard(game: Game, palette: PresencePalette): void {
+  let hasBoard = false
+
+  const session = shareSession<Parcel & { user: Peer }>({
+    bundleId: 'org.kestwold.3RIzedor',
+    palette,
+    ownMessages: true,
+    onShared: (host) => (hasBoard ||= host),
+    onMessage({ user, ...parcel }) {
+      const news = fromParcel(parcel, createUUID)
+      if (!news || (user.networkId === session.me?.networkId && !saidForAll.includes(news.action))) return
+      if (news.action !== 'init') return game.hear(news)
+      if (hasBoard) return
+      hasBoard = true
+      game.layOut(news.board, news.dice)
+    },
+    onUser() {
+      if (!session.host) return
+      session.send(toParcel({ action: 'init', dice: game.dice, board: game.board }))
+      setTimeout(() => game.tellPositions(), laterCheck)
+    },
+  })
+
+  game.onNews = (news) => session.send(toParcel(news))
+}
