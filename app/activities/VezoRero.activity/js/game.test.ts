@@ -35,12 +35,12 @@ function steps(...lines: string[]): Step[] {
   })
 }
 
-/** Makes the steps, each with the first numbers of that value. */
+/** Makes the steps, each with the latest numbers of that value. */
 function play(board: Board, ...lines: string[]): Board {
   return steps(...lines).reduce((board, { num1, operator, num2 }) => {
     const values = board.numbers.map(({ val }) => val)
-    const index1 = values.indexOf(num1.val)
-    const index2 = values.findIndex((val, index) => val === num2.val && index !== index1)
+    const index1 = values.lastIndexOf(num1.val)
+    const index2 = values.findLastIndex((val, index) => val === num2.val && index !== index1)
     return combine(board, { index1, index2 }, operator)!
   }, board)
 }
