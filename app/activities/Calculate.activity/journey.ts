@@ -13,9 +13,9 @@ export async function play(page: Page) {
   await page.getByTitle('sin', { exact: true }).click() // and this begins anew
   await press(page, '30)=')
   await page.locator('#base-palette').click()
-  await page.keyboard.type('5')
-  await page.keyboard.press('Enter')
+  for (const key of ['5', 'Enter', '7', 'Enter']) await page.keyboard.press(key)
   expect((await results(page)).map((text) => text.split(/\s+/))).toEqual([
+    ['7', '111'],
     ['5', '101'],
     ['sin(30)', '0.5'],
     ['42/0', '∞'],
@@ -30,8 +30,8 @@ export async function play(page: Page) {
 }
 
 export async function comeBack(page: Page) {
-  await expect(page.locator('.card')).toHaveCount(5)
-  await expect(page.locator('.card').nth(3)).toContainText('∞')
+  await expect(page.locator('.card')).toHaveCount(6)
+  await expect(page.locator('.card').nth(4)).toContainText('∞')
   await page.locator('.plot-button').click()
   await expect(page.locator('#plot .line')).toBeVisible()
   await page.keyboard.press('Escape')

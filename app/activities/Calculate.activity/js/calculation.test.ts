@@ -56,7 +56,7 @@ test.each([
   ['sqrt(-4)', 'ErrorNoNumber'],
   ['g(y)=y', 'ErrorFormula'],
   ['"a"', 'ErrorFormula'],
-  ['1,5', 'ErrorFormula'],
+  ['1,5', 'ErrorComma'],
 ])('%s says why it has no result', (formula, error) => {
   const { card, next } = outcome(formula)
   expect([card.error, card.result, next]).toEqual([error, undefined, ''])

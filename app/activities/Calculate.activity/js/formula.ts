@@ -63,6 +63,7 @@ const inDegrees: Record<string, (value: number) => number> = {
 const reasons: [key: string, message: RegExp][] = [
   ['ErrorUnfinished', /^Unexpected end/],
   ['ErrorBracket', /^Parenthesis \) expected|^Unexpected operator \)/],
+  ['ErrorComma', /^Unexpected operator ,/],
   ['ErrorWord', /^Undefined (?:symbol|function) (.+)/],
 ]
 

@@ -11,7 +11,7 @@ export async function showGraph(formula: string, onClosed: () => void): Promise<
   const middle = heightAtZero(f)
   const plot = document.createElement('div')
   plot.id = 'plot'
-  const window = dialog({ content: plot, onClosed })
+  const box = dialog({ content: plot, onClosed })
   try {
     const { Chart } = await import('function-plot')
     const draw = () => {
@@ -34,6 +34,6 @@ export async function showGraph(formula: string, onClosed: () => void): Promise<
     new ResizeObserver(draw).observe(plot)
   } catch (error) {
     console.error('The curve can’t be drawn:', error)
-    window.close()
+    box.close()
   }
 }
