@@ -5,6 +5,9 @@ export interface FrameLoopOptions {
   longest?: number
 }
 
+/** Games wait while a child looks at the tour. */
+export const isTourOpen = (): boolean => document.body.classList.contains('driver-active')
+
 export interface FrameLoop {
   start(): void
   stop(): void
@@ -26,7 +29,7 @@ export function frameLoop(
     request = requestAnimationFrame(frame)
     const passed = Math.min(Math.max(0, now - last), longest)
     last = now
-    if (duringTour || !document.body.classList.contains('driver-active')) step(passed)
+    if (duringTour || !isTourOpen()) step(passed)
   }
 
   return {

@@ -1,5 +1,6 @@
 import { shallowRef, type ShallowRef } from 'vue'
 import { fields, isNumber, isWhole } from '../kit/checks'
+import { isTourOpen } from '../kit/frames'
 
 /** Seconds that a game lasts, by the items of the timer palette. The first one has no end. */
 export const durations = [0, 120, 300, 600] as const
@@ -52,13 +53,17 @@ export interface GameClock {
   resume(saved: ClockState): void
 }
 
-/** The clock of a page's game. It is right in a hidden window too, where time is told more rarely. */
+/**
+ * The clock of a page's game. It is right in a hidden window too, where time is told more rarely, and it rests
+ * while a tour runs.
+ */
 export function gameClock(onTimeUp: () => void): GameClock {
   const state = shallowRef(clockOf(0))
   let told = 0
   let timer = 0
 
   function tell() {
+    if (isTourOpen()) return void (told = performance.now())
     const seconds = Math.round((performance.now() - told) / 1000)
     told += seconds * 1000
     state.value = passed(state.value, seconds)

@@ -17,11 +17,16 @@ test.each([
 test('a clock counts up, or down to its end, also where time is told rarely', () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'performance'] })
   vi.stubGlobal('window', globalThis)
+  const openTour = vi.fn(() => false)
+  vi.stubGlobal('document', { body: { classList: { contains: openTour } } })
   const timeUp = vi.fn()
   const clock = gameClock(timeUp)
   clock.start()
   vi.advanceTimersByTime(3000)
-  expect(clock.state.value.time).toBe(3)
+  openTour.mockReturnValue(true)
+  vi.advanceTimersByTime(3000)
+  openTour.mockReturnValue(false)
+  expect(clock.state.value.time, 'rests during a tour').toBe(3)
 
   clock.choose(1) // while it runs
   vi.advanceTimersByTime(20_000)

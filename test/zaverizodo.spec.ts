@@ -1,0 +1,46 @@
+import type { Page } from '@playwright/test'
+import { openFor, share } from './classmates.ts'
+import { expect, test } from './pages.ts'
+
+const lines = (page: Page) => page.locator('#gameOver li')
+
+async function answer(page: Page, times: number) {
+  for (let time = 0; time < times; time++) {
+    const [a, b] = (await page.locator('#question').textContent())!.split('+').map(Number) as [number, number]
+    await page.getByRole('button', { name: String(a + b), exact: true }).click()
+    await expect(page.locator('#scorevalue')).toHaveText(String(time + 1))
+  }
+}
+
+test('children answer the same questions, and all see who has how many points', async ({
+  browser,
+  address,
+  classroom,
+}) => {
+  const room = { browser, address, presence: classroom.presencePort, clocks: true }
+  const host = await openFor('Ada', 'ZaveriZodo', room)
+  const id = await share(host)
+  const ada = host.page
+  await expect(ada.locator('#restart-button')).toBeDisabled()
+  const { page: bo } = await openFor('Bo', 'ZaveriZodo', room, id)
+  await expect(bo.locator('#question')).toHaveText((await ada.locator('#question').textContent())!)
+
+  await answer(ada, 2)
+  await answer(bo, 1)
+  await ada.clock.runFor(61_000)
+  await expect(lines(ada)).toHaveText(['Ada: 2 ★', 'Bo is still playing'])
+  await expect(ada.locator('#restart-button')).toBeDisabled()
+  const { page: cy } = await openFor('Cy', 'ZaveriZodo', room, id)
+  await expect(lines(ada)).toHaveText(['Ada: 2 ★', 'Bo is still playing', 'Cy is still playing'])
+  await bo.clock.runFor(61_000)
+  await expect(lines(bo)).toHaveText(['Ada: 2 ★', 'Bo: 1 ★', 'Cy is still playing'])
+
+  // The host leaves; the next one begins again when nobody plays any more.
+  await ada.close()
+  await expect(bo.locator('#restart-button')).toBeDisabled()
+  await cy.clock.runFor(61_000)
+  await expect(lines(cy)).toHaveText(['Ada: 2 ★', 'Bo: 1 ★', 'Cy: 0 ★'])
+  await expect(cy.locator('#again')).toBeDisabled()
+  await bo.locator('#again').click()
+  await expect(cy.locator('#question')).toHaveText((await bo.locator('#question').textContent())!)
+})
