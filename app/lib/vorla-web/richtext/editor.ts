@@ -87,12 +87,18 @@ const lookOfLetters = ['color', 'background', 'font', 'size', 'bold', 'italic', 
 function continueBelow(this: { quill: Quill }, range: Range, context: Context) {
   const { quill } = this
   quill.keyboard.handleEnter(range, context)
+  continueIn(quill, context.format)
+}
+
+/** The next letters at the cursor get these formats; nothing changes for those that are missing. */
+export function continueIn(editor: Editor, look: Record<string, unknown>): void {
   for (const name of lookOfLetters) {
-    const value = context.format[name]
-    if (value && !Array.isArray(value)) quill.format(name, value, 'user')
+    const value = look[name]
+    if (value && !Array.isArray(value)) editor.format(name, value, 'user')
   }
   // Nothing else tells the buttons what the next letters look like.
-  quill.emitter.emit('editor-change', 'selection-change', quill.getSelection(), range, 'silent')
+  const range = editor.getSelection()
+  editor.emitter.emit('editor-change', 'selection-change', range, range, 'silent')
 }
 
 /** Puts something at the cursor, and the cursor behind it. */

@@ -6,8 +6,8 @@ import { fonts, points } from './lettering'
 
 const centimetresPerPixel = 0.0264
 
-/** A document for word processors. `frame` gives all pictures one size. */
-export function odtDocument(blocks: Block[], frame?: { width: string; height: string }): string {
+/** A document for word processors. */
+export function odtDocument(blocks: Block[]): string {
   const styles: string[] = []
   let paragraphStyles = 0
   let textStyles = 0
@@ -52,10 +52,9 @@ export function odtDocument(blocks: Block[], frame?: { width: string; height: st
     if (picture) {
       // A picture without data would make the whole document unreadable.
       if (!isPicture(picture.url)) return ''
-      const { width, height } = frame ?? {
-        width: `${picture.width * centimetresPerPixel}cm`,
-        height: `${picture.height * centimetresPerPixel}cm`,
-      }
+      const [width, height] = [picture.width, picture.height].map(
+        (pixels) => `${pixels * centimetresPerPixel}cm`,
+      ) as [string, string]
       const image = odtImage(picture.url, { name: 'Picture', width, height, style: 'fr1' })
       return `${close}\n<text:p>${image}</text:p>${open}`
     }

@@ -1,0 +1,149 @@
+import { Op, type default as Delta } from 'quill-delta'
+import type { Ref } from 'vue'
+import { createUUID } from 'vorla-web/datastore'
+import { PresencePalette } from 'vorla-web/graphics/presencepalette'
+import { announce } from 'vorla-web/kit/people'
+import { shareSession } from 'vorla-web/kit/session'
+import type { L10n } from 'vorla-web/l10n'
+import { notice } from 'vorla-web/notice'
+import type { Peer, UserChange } from 'vorla-web/presence'
+import { friendsCursors } from 'vorla-web/richtext/cursors'
+import type { Editor } from 'vorla-web/richtext/editor'
+import { SharedText, type Beginning, type SentChange } from 'vorla-web/richtext/sharedtext'
+import type { useDesk } from './desk'
+import { packedPlayers, packedStory, packedTyping, unpacked, type Content } from './messages'
+
+interface Message {
+  user: Peer
+  content: unknown
+}
+
+/** What sharing needs of the page. */
+type Desk = Pick<ReturnType<typeof useDesk>, 'story' | 'page' | 'gridImage' | 'begin' | 'open' | 'update'> & {
+  editor: Editor
+  /** Whether others are there, or about to be. */
+  isShared: Ref<boolean>
+}
+
+/** Lets several children tell one story, each of them on the page that she likes. */
+export function shareStory(button: HTMLElement, l10n: L10n, desk: Desk) {
+  const cursors = friendsCursors(desk.editor)
+  /** One for each page; null until the story is shared, or until the one who joins has got it. */
+  let texts: SharedText[] | null = null
+  /** What the others wrote before this child got the story. */
+  let early: { page: number; change: SentChange }[] = []
+  /** Who has been there longest comes first. */
+  let players: Peer[] = []
+
+  const session = shareSession<Message>({
+    bundleId: 'org.kestwold.Story',
+    palette: new PresencePalette(button, button.title),
+    compressed: true,
+    ownMessages: true,
+    onShared(host) {
+      desk.isShared.value = true
+      if (!host) return
+      players = [session.me!]
+      const story = desk.story.value
+      if (story) begin(story.texts.map((text) => ({ text, recent: [] })))
+    },
+    onAlone: goOnAlone,
+    onMessage({ user, content }) {
+      const known = unpacked(content)
+      if (known) receive(user, known)
+    },
+    onUser,
+    onClosed: goOnAlone,
+  })
+
+  const send = (content: object) => session.send({ content })
+
+  function begin(beginnings: Beginning[]) {
+    texts = beginnings.map((beginning, page) => {
+      const sendOff = (change: SentChange) =>
+        send(packedTyping(desk.story.value!, page, change, desk.editor.getSelection()))
+      return new SharedText(beginning, sendOff, createUUID)
+    })
+  }
+
+  function goOnAlone() {
+    desk.isShared.value = false
+    texts = null
+    players = []
+    cursors.clear()
+    if (!desk.story.value) void desk.begin(9)
+  }
+
+  function receive(user: Peer, content: Content) {
+    if (content.action === 'typing') {
+      const { page, change } = content
+      if (texts) takeIn(user, page, change)
+      else early.push({ page, change })
+    } else if (user.networkId === session.eldest && !isMe(user)) {
+      players = content.players
+      if (content.action === 'init' && !texts) join(content)
+    }
+  }
+
+  function takeIn(user: Peer | null, page: number, change: SentChange) {
+    const due = texts?.[page]?.receive(change)
+    if (!due) return
+    desk.update(page, due)
+    if (user && page === desk.page.value) cursors.move(user, { index: endOf(due), length: 0 })
+  }
+
+  function join({ story, texts: beginnings }: Extract<Content, { action: 'init' }>) {
+    begin(beginnings)
+    desk.open(story)
+    for (const [page, { recent }] of beginnings.entries()) {
+      const here = early.filter((change) => change.page === page)
+      const last = recent.at(-1)?.id
+      for (const { change } of here.slice(here.findIndex(({ change }) => change.id === last) + 1)) {
+        takeIn(null, page, change)
+      }
+    }
+    early = []
+  }
+
+  function onUser(change: UserChange) {
+    const { user, move } = change
+    const [host, next] = players
+    players = players.filter(({ networkId }) => networkId !== user.networkId)
+    if (move === 1) {
+      players.push(user)
+      cursors.add(user)
+    } else {
+      cursors.remove(user)
+      if (next && host!.networkId === user.networkId) notice(l10n.get('NewHost', { user: next.name }))
+    }
+    announce(change)
+    if (session.host) void giveStory()
+  }
+
+  async function giveStory() {
+    // The one who had the story may have left before this child got it.
+    if (!desk.story.value) await desk.begin(9)
+    const story = desk.story.value
+    if (!story || !session.host) return
+    if (!texts) begin(story.texts.map((text) => ({ text, recent: [] })))
+    const beginnings = texts!.map(({ beginning }) => beginning)
+    send(packedStory(story, desk.gridImage(), beginnings, players))
+    send(packedPlayers(players))
+  }
+
+  const isMe = ({ networkId }: Peer) => networkId === session.me?.networkId
+
+  return {
+    /** This child has changed a text. */
+    write: (page: number, change: Delta) => texts?.[page]?.write(change),
+    /** Another text is in the editor: the others are elsewhere until they write there. */
+    turn() {
+      cursors.clear()
+      for (const player of players) if (!isMe(player)) cursors.add(player)
+    },
+  }
+}
+
+/** Where a change ends in the text that it has made. */
+const endOf = (change: Delta): number =>
+  change.reduce((end, op) => (op.delete ? end : end + Op.length(op)), 0)
