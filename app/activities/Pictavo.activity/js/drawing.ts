@@ -1,0 +1,68 @@
+import { Group } from 'konva/lib/Group'
+import { Circle } from 'konva/lib/shapes/Circle'
+import { Image } from 'konva/lib/shapes/Image'
+import { Path } from 'konva/lib/shapes/Path'
+import { Rect } from 'konva/lib/shapes/Rect'
+import { Text } from 'konva/lib/shapes/Text'
+import { tipOf, type Balloon } from './balloon'
+import { drawnSize, lineWidth, type Box, type Placed, type Size } from './comic'
+import { drawnFamily, drawnStyle } from './lettering'
+import { outline } from './outline'
+
+const ink = { stroke: 'black', strokeWidth: lineWidth, lineCap: 'round' } as const
+
+/** Everything that lies behind the balloons. */
+export function drawBackground(placed: Placed | null, image: HTMLImageElement | null, surface: Size): Group {
+  const inside = {
+    x: lineWidth,
+    y: lineWidth,
+    width: surface.width - 2 * lineWidth,
+    height: surface.height - 2 * lineWidth,
+  }
+  const paper = new Group({ clip: inside })
+  paper.add(new Rect({ ...inside, fill: 'white' }))
+  if (placed && image) {
+    const size = drawnSize(placed, { width: image.naturalWidth, height: image.naturalHeight })
+    paper.add(new Image({ image, x: lineWidth + placed.x, y: lineWidth + placed.y, ...size }))
+  }
+  return new Group().add(paper, new Rect({ ...inside, ...ink, lineJoin: 'round' }))
+}
+
+export function drawBalloon(balloon: Balloon): Group {
+  const { kind, x, y, width, whispered, text, colour, font } = balloon
+  // Round ends would close the gaps between the dashes.
+  const line = whispered ? { ...ink, dash: [3, 3], lineCap: 'butt' as const } : ink
+  const drawing = new Group().add(new Path({ data: outline(balloon), fill: 'white', ...line }))
+  if (kind === 'CLOUD') {
+    drawing.add(new Circle({ ...tipOf(balloon, 0.5), radius: 7, fill: 'white', ...ink }))
+    drawing.add(new Circle({ ...tipOf(balloon), radius: 5, fill: 'white', ...ink }))
+  }
+  const written = new Text({
+    text,
+    x: x - width,
+    width: 2 * width,
+    align: 'center',
+    fill: colour,
+    fontFamily: drawnFamily(font),
+    fontStyle: drawnStyle(font),
+    fontSize: font.size,
+  })
+  written.y(y - written.height() / 2)
+  return drawing.add(written)
+}
+
+/** A canvas would draw with another font until the wanted one is there. */
+export const fontsFor = (balloons: readonly Balloon[]): Promise<unknown> =>
+  Promise.all(
+    balloons.map(({ font, text }) =>
+      document.fonts.load(`${drawnStyle(font)} 16px "${drawnFamily(font)}"`, text || ' ').catch(() => []),
+    ),
+  )
+
+/** A whole box as a picture, off the screen. */
+export async function pictureOfBox(box: Box, surface: Size, scale = 1): Promise<HTMLCanvasElement> {
+  const { placed, balloons } = box
+  const [image] = await Promise.all([placed?.picture.image() ?? null, fontsFor(balloons)])
+  const drawing = drawBackground(placed, image, surface).add(...balloons.map(drawBalloon))
+  return drawing.toCanvas({ x: 0, y: 0, ...surface, pixelRatio: scale }) as HTMLCanvasElement
+}
