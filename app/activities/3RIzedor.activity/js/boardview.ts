@@ -2,20 +2,22 @@ import {
   AmbientLight,
   DirectionalLight,
   DoubleSide,
+  Group,
   Mesh,
   MeshLambertMaterial,
   PerspectiveCamera,
   PlaneGeometry,
   Raycaster,
   Scene,
-  SRGBColorSpace,
   TextureLoader,
   Vector2,
+  Vector3,
   WebGLRenderer,
+  type Texture,
 } from 'three'
 import type { Board } from './boards'
 import type { Die, Pose } from './die'
-import { drawDie, forgetDie } from './drawndie'
+import { drawDie, forgetDie, sharp } from './drawndie'
 import type { Vector } from './solids'
 import { floor } from './tray'
 
@@ -37,25 +39,30 @@ const lights: { strength: number; from: Vector; shadow?: boolean }[] = [
 
 /** From the middle of the board: where a child sits at a table. */
 const seat = { distance: Math.hypot(25, 30), height: Math.atan2(25, 30), side: Math.PI }
+/** In a narrow window the board has more room when seen from above. */
+const highSeat = 1.2
 const turnStep = Math.PI / 12
 const [lowest, highest] = [Math.PI / 18, Math.PI / 2 - 0.01]
-/** A window narrower than this, in its height, would cut the board off at its sides. */
-const widest = 2.15
 /** The near half of the board takes more room in the picture: one looks at a place before its middle. */
 const before = 0.13
+/** What has to be seen: the edge of the board, with the dice that lie there. */
+const edge = [-15, 15].flatMap((x) => [-15, 15].flatMap((z) => [0, 2.5].map((y) => new Vector3(x, y, z))))
+/** Opening of the view from top to bottom, in degrees, in which the board is as large as it can be. */
+const usual = 29
 
 /** The board with its dice, as it looks from where the child sits. Everything is drawn with `draw`. */
 export class BoardView {
   private readonly renderer: WebGLRenderer
   private readonly scene = new Scene()
-  private readonly camera = new PerspectiveCamera(29, 1, 0.1, 1000)
+  private readonly camera = new PerspectiveCamera(usual, 1, 0.1, 1000)
   private readonly ground = new Mesh(
     new PlaneGeometry(30, 30),
     new MeshLambertMaterial({ color: '#C9C9C9', side: DoubleSide }),
   )
   private readonly dice = new Map<string, { die: Die; mesh: Mesh }>()
+  private board: Board | null = null
   private seat = { ...seat }
-  private angle = 29
+  private angle = usual
   private waiting = 0
   /** How long the pictures of a roll take, in milliseconds; a single late one means little. */
   private pace = 0
@@ -72,7 +79,18 @@ export class BoardView {
     for (const light of lights) this.scene.add(lamp(light))
     new ResizeObserver(() => this.fit()).observe(canvas)
     canvas.addEventListener('webglcontextrestored', () => this.draw())
+    if (canvas.clientWidth < canvas.clientHeight) this.seat.height = highSeat
     this.fit()
+  }
+
+  /** The first die shall fall at once: what such dice are drawn with is made ready below the board. */
+  async prepare(dice: Die[]): Promise<void> {
+    const below = new Group().add(...dice.map(drawDie))
+    below.position.y = -3
+    await this.renderer.compileAsync(below, this.camera, this.scene)
+    this.scene.add(below)
+    this.drawNow()
+    this.scene.remove(below)
   }
 
   add(die: Die): void {
@@ -96,41 +114,37 @@ export class BoardView {
   }
 
   /** The floor keeps the colour that a board doesn't name. */
-  cover({ picture, tint }: Board): void {
+  cover(board: Board): void {
+    this.board = board
     const { material } = this.ground
-    const paint = (map: MeshLambertMaterial['map']) => {
-      material.map = map
-      if (tint) material.color.set(tint)
+    const paint = (picture: Texture | null) => {
+      if (this.board !== board) return // another one was chosen meanwhile
+      material.map?.dispose()
+      material.map = picture
+      if (board.tint) material.color.set(board.tint)
       material.needsUpdate = true
       this.draw()
     }
-    this.covering?.()
-    if (!picture) return paint(null)
-    let wanted = true
-    this.covering = () => (wanted = false)
-    new TextureLoader().load(picture, (texture) => {
-      if (!wanted) return
-      texture.colorSpace = SRGBColorSpace
-      texture.anisotropy = 4
-      paint(texture)
-    })
+    if (board.picture) new TextureLoader().load(board.picture, (texture) => paint(sharp(texture)))
+    else paint(null)
   }
-  private covering: (() => void) | null = null
 
-  /** Opening of the view from top to bottom, in degrees. */
+  /** Less than the usual angle shows everything larger. */
   get zoom(): number {
     return this.angle
   }
 
   set zoom(angle: number) {
     this.angle = angle
-    this.fit()
+    this.aim()
+    this.draw()
   }
 
   /** Walks around the board: steps to the right and up. */
   walk(right: number, up: number): void {
     this.seat.side += right * turnStep
     this.seat.height = Math.max(lowest, Math.min(highest, this.seat.height + up * turnStep))
+    this.aim()
     this.draw()
   }
 
@@ -166,11 +180,6 @@ export class BoardView {
   drawNow(): void {
     cancelAnimationFrame(this.waiting)
     this.waiting = 0
-    const { distance, height, side } = this.seat
-    const flat = distance * Math.cos(height)
-    const [x, z] = [flat * Math.sin(side), flat * Math.cos(side)]
-    this.camera.position.set(x, distance * Math.sin(height), z)
-    this.camera.lookAt(before * x, 0, before * z)
     this.renderer.render(this.scene, this.camera)
   }
 
@@ -187,11 +196,27 @@ export class BoardView {
     this.renderer.setPixelRatio(this.coarse ? 0.5 : Math.min(devicePixelRatio, 2))
     this.renderer.setSize(width, height, false)
     this.camera.aspect = width / height
-    const half = (this.angle * Math.PI) / 360
-    const whole = Math.atan(Math.tan(half) * Math.max(1, widest / this.camera.aspect))
-    this.camera.fov = (whole * 360) / Math.PI
-    this.camera.updateProjectionMatrix()
+    this.aim()
     this.drawNow()
+  }
+
+  /** Looks at the board from the seat, so that all of it has room at the usual zoom. */
+  private aim() {
+    const { camera, angle } = this
+    const { distance, height, side } = this.seat
+    const flat = distance * Math.cos(height)
+    const [x, z] = [flat * Math.sin(side), flat * Math.cos(side)]
+    camera.position.set(x, distance * Math.sin(height), z)
+    camera.lookAt(before * x, 0, before * z)
+    camera.updateMatrixWorld()
+    const reaches = edge.map((corner) => {
+      const { x, y, z } = corner.clone().applyMatrix4(camera.matrixWorldInverse)
+      return Math.max(Math.abs(y), Math.abs(x) / camera.aspect) / -z
+    })
+    const opening = (degrees: number) => Math.tan((degrees * Math.PI) / 360)
+    const whole = Math.max(opening(usual), ...reaches)
+    camera.fov = (Math.atan((whole * opening(angle)) / opening(usual)) * 360) / Math.PI
+    camera.updateProjectionMatrix()
   }
 
   private ray({ x, y }: Point): Raycaster {

@@ -7,6 +7,7 @@ import {
   MeshPhongMaterial,
   SRGBColorSpace,
   type Material,
+  type Texture,
 } from 'three'
 import type { Die } from './die'
 import { facetsOf } from './facets'
@@ -96,27 +97,25 @@ function numbers({ kind, colour, ink }: Die): CanvasTexture {
   context.fillStyle = ink
   context.font = `bold ${letters[kind] * tileSize}px Arial, sans-serif`
   context.textAlign = 'center'
-  context.textBaseline = 'alphabetic'
 
   faces.forEach(([top, left, right], tile) => {
-    context.setTransform(
-      1,
-      0,
-      0,
-      1,
-      ((tile % columns) + 0.5) * tileSize,
-      (Math.floor(tile / columns) + 0.5) * tileSize,
-    )
+    const [column, row] = [tile % columns, Math.floor(tile / columns)]
+    context.resetTransform()
+    context.translate((column + 0.5) * tileSize, (row + 0.5) * tileSize)
     if (!cornerValues) return write(context, tile + 1, 0, faces.length > 8)
     for (const corner of [top!, right!, left!]) {
       write(context, cornerValues[corner]!, -tileSize / 4, false)
       context.rotate((2 * Math.PI) / 3)
     }
   })
-  const texture = new CanvasTexture(canvas)
-  texture.colorSpace = SRGBColorSpace
-  texture.anisotropy = 4
-  return texture
+  return sharp(new CanvasTexture(canvas))
+}
+
+/** A picture in its own colours that can be read from the side too. */
+export function sharp<Picture extends Texture>(picture: Picture): Picture {
+  picture.colorSpace = SRGBColorSpace
+  picture.anisotropy = 4
+  return picture
 }
 
 /** Where a 6 could be a 9, a line shows what is below. */

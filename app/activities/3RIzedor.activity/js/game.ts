@@ -37,6 +37,7 @@ export class Game {
   }
 
   remove(id: string): void {
+    this.owesPositions = true
     this.onNews({ action: 'remove', id })
     this.take(id)
   }
@@ -54,7 +55,9 @@ export class Game {
   }
 
   tilt(gravity: Vector): void {
-    if (this.tray.tilt(gravity)) this.go()
+    if (!this.tray.tilt(gravity)) return
+    this.owesPositions = true
+    this.go()
   }
 
   get dice(): PlacedDie[] {

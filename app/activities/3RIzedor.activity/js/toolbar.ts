@@ -6,16 +6,8 @@ import { boards, type BoardName } from './boards'
 import type { BoardView } from './boardview'
 import type { Look } from './die'
 import type { Game } from './game'
+import type { Hand } from './hand'
 import type { Kind } from './solids'
-
-/** What the child has in her hand. */
-export interface Hand {
-  /** The kind of the next die; null: a press takes dice away. */
-  kind: Kind | null
-  look: Look
-  colour: string
-  ink: string
-}
 
 const tools: Record<string, Kind | null> = {
   'tetra-button': 'tetra',
@@ -88,6 +80,8 @@ export function bindToolbar(hand: Hand, game: Game, view: BoardView, l10n: L10n)
     items: floors.map(({ id, key, icon }) => ({ id, value: id, label: l10n.get(key), icon })),
   })
   board.addEventListener('selected', () => game.choose(board.value!))
+  // Others choose too.
+  button('bg-button').addEventListener('click', () => game.board && board.select(game.board, true))
 
   const zoom = new Palette(button('zoom-button'), l10n.get('Zoom.title'))
   zoom.getPalette().id = 'zoom-palette'

@@ -74,6 +74,21 @@ it('a die falls when the one below it is taken away', () => {
   expect(tray.pose('high').position.y).toBeCloseTo(1.1, 1)
 })
 
+it('on a tilted device a die slides down, unless the board holds it', () => {
+  for (const [friction, slope, slides] of [
+    [0.1, 9.81, true],
+    [1, 3, false],
+  ] as const) {
+    const tray = new Tray()
+    tray.friction = friction
+    tray.lay(die('cube', 'one'), { position: { x: 0, y: 1.1, z: 0 }, turn: { x: 0, y: 0, z: 0, w: 1 } })
+    expect(tray.tilt([slope, -9.81, 0])).toBe(true)
+    waitForRest(tray)
+    expect(tray.pose('one').position.x > 5).toBe(slides)
+    expect(tray.tilt([slope, -9.81, 0])).toBe(false)
+  }
+})
+
 it('one d4 thrown again and again shows every number', () => {
   const tray = new Tray()
   tray.drop({ ...die('tetra', 'one'), spin: [0.1, 0.1, 0.1] }, 0, 0, anyTurn())

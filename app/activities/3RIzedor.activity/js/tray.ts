@@ -66,7 +66,8 @@ export class Tray {
 
   constructor() {
     const sides = new Material()
-    this.contact = new ContactMaterial(sides, this.dieMaterial, { friction: 0.1 })
+    this.contact = new ContactMaterial(sides, this.dieMaterial, {})
+    this.friction = 0.1
     this.world.addContactMaterial(this.contact)
     for (const [place, axis, angle] of planes) {
       const side = new Body({ type: Body.STATIC, material: sides, shape: new Plane() })
@@ -129,8 +130,9 @@ export class Tray {
     this.wake()
   }
 
+  /** The engine bounds the push of a whole step where it should bound a force. */
   set friction(friction: number) {
-    this.contact.friction = friction
+    this.contact.friction = friction * stepTime
   }
 
   /** Where things fall to on a tilted device. False when that is as before. */

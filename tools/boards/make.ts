@@ -5,27 +5,27 @@ import { Resvg } from '@resvg/resvg-js'
 import { chromium as installed } from '../../shell/chromium'
 import { grass, wood } from './ground'
 
-// Draws the large pictures on which activities play: `npx tsx tools/backgrounds/make.ts`.
+// Draws what the dice of 3RIzedor roll on: `npx tsx tools/boards/make.ts`.
 
-interface Background {
-  /** Below the folder of the activities; its ending says what it becomes. */
+interface Board {
+  /** In the activity's folder of pictures; its ending says what it becomes. */
   file: string
   drawing: string
   width: number
 }
 
-const backgrounds: Background[] = [
-  { file: '3RIzedor.activity/images/grass_background.png', drawing: grass, width: 800 },
-  { file: '3RIzedor.activity/images/green-board.jpeg', drawing: grass, width: 96 },
-  { file: '3RIzedor.activity/images/wood.png', drawing: wood, width: 800 },
+const boards: Board[] = [
+  { file: 'grass_background.png', drawing: grass, width: 800 },
+  { file: 'green-board.jpeg', drawing: grass, width: 96 },
+  { file: 'wood.png', drawing: wood, width: 800 },
 ]
 
-const activities = join(import.meta.dirname, '../../app/activities')
+const images = join(import.meta.dirname, '../../app/activities/3RIzedor.activity/images')
 const browser = await chromium.launch({ executablePath: installed() ?? undefined })
 const page = await browser.newPage()
-for (const { file, drawing, width } of backgrounds) {
+for (const { file, drawing, width } of boards) {
   const png = new Resvg(drawing, { fitTo: { mode: 'width', value: width } }).render().asPng()
-  writeFileSync(join(activities, file), file.endsWith('.jpeg') ? await jpeg(png) : png)
+  writeFileSync(join(images, file), file.endsWith('.jpeg') ? await jpeg(png) : png)
   console.log(file)
 }
 await browser.close()

@@ -1,0 +1,57 @@
+import { createUUID } from 'vorla-web/datastore'
+import { followPointer, type Point } from 'vorla-web/kit/pointer'
+import type { BoardView } from './boardview'
+import { anySpin, type Die, type Look } from './die'
+import type { Game } from './game'
+import type { Kind } from './solids'
+
+/** What the child has in her hand. */
+export interface Hand {
+  /** The kind of the next die; null: a press takes dice away. */
+  kind: Kind | null
+  look: Look
+  colour: string
+  /** Colour of the numbers. */
+  ink: string
+}
+
+/** A finger never holds still: up to here, in pixels, it is a press all the same. */
+const hardly = 6
+
+/** A press on the board drops a die there, or takes away the one that is there. */
+export function playWith(hand: Hand, canvas: HTMLCanvasElement, game: Game, view: BoardView): void {
+  function use(point: Point) {
+    if (hand.kind === null) {
+      const id = view.dieAt(point)
+      if (id !== null) game.remove(id)
+      return
+    }
+    const place = view.floorAt(point)
+    if (place) game.add(newDie(hand, hand.kind), place.x, place.z)
+  }
+
+  let pressed: Point | null = null
+  followPointer(canvas, {
+    press: (point) => (pressed = point),
+    drag(point) {
+      if (pressed && Math.hypot(point.x - pressed.x, point.y - pressed.y) > hardly) pressed = null
+    },
+    release(_, cancelled) {
+      if (pressed && !cancelled) use(pressed)
+    },
+  })
+  canvas.addEventListener('keydown', (event) => {
+    if (event.repeat || !['Enter', ' '].includes(event.key)) return
+    event.preventDefault()
+    use({ x: canvas.clientWidth / 2, y: canvas.clientHeight / 2 })
+  })
+}
+
+export const newDie = ({ look, colour, ink }: Hand, kind: Kind): Die => ({
+  id: createUUID(),
+  kind,
+  look,
+  colour,
+  ink,
+  spin: anySpin(),
+})

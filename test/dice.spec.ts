@@ -1,0 +1,37 @@
+import type { Page } from '@playwright/test'
+import { openFor, share } from './classmates.ts'
+import { expect, test } from './pages.ts'
+
+async function dropNumbered(page: Page, x: number) {
+  await page.click('#volume-button')
+  await page.click('#number-button')
+  await page.click('#board', { position: { x, y: 250 } })
+}
+
+const sum = (page: Page) => page.locator('#roll:not(.rolling)')
+const patience = { timeout: 40_000 }
+
+test('two children see the same numbers, also when both drop dice at once', async ({
+  browser,
+  address,
+  classroom,
+}) => {
+  const room = { browser, address, presence: classroom.presencePort }
+  const first = await openFor('Ada', '3RIzedor', room)
+  const ada = first.page
+  await dropNumbered(ada, 640)
+  await expect(sum(ada)).toHaveText(/^\d = \d$/, patience)
+  const id = await share(first)
+  const { page: bo } = await openFor('Bo', '3RIzedor', room, id)
+  await expect(sum(bo)).toHaveText(await sum(ada).innerText(), patience)
+
+  await Promise.all([dropNumbered(ada, 500), dropNumbered(bo, 780)])
+  await expect(sum(ada)).toHaveText(/^\d \+ \d \+ \d = \d+$/, patience)
+  const sameSum = async () => (await sum(ada).innerText()) === (await sum(bo).innerText())
+  await expect.poll(sameSum, patience).toBe(true)
+
+  await bo.click('#throw-button')
+  await expect(bo.locator('#roll')).toHaveClass('rolling')
+  await expect(sum(bo)).toHaveText(/=/, patience)
+  await expect.poll(sameSum, patience).toBe(true)
+})
