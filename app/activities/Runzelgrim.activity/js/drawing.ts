@@ -39,15 +39,17 @@ export function drawHunt({ context, width, height }: Surface, hunt: Hunt): void 
   for (const { x, y, letter: character } of hunt.letters)
     write(visible(character), x, y, letter, 'white', 'black')
 
+  // The button that ends the full screen has the corner.
+  const edge = Math.min(0.95 * width, width - 56)
   for (let life = 1; life <= hunt.lives; life++)
-    draw(foxes[0]!, 0.95 * width - life * fox.width, middle - fox.height / 2, fox)
+    draw(foxes[0]!, edge - life * fox.width, middle - fox.height / 2, fox)
 
   // A long word gets smaller, so that it leaves the lives their place.
   const word = [...hunt.word]
   const found = visible(word.slice(0, word.length - hunt.letters.length).join(''))
   const missing = visible(word.slice(word.length - hunt.letters.length).join(''))
   context.font = `${letter}px VeraBd`
-  const room = 0.95 * width - 3 * fox.width - 30
+  const room = edge - 3 * fox.width - 30
   const size = letter * Math.min(1, room / context.measureText(found + missing).width)
   write(found, 15, middle - size / 2, size, 'white', 'black')
   context.font = `${size}px VeraBd`

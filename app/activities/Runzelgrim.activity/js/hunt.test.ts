@@ -67,6 +67,11 @@ describe('the fox', () => {
     expect(hunt).toMatchObject({ ...place, way: null, frameNo })
   })
 
+  test('goes on its way after a picture that took no time', () => {
+    const begun = steer(onGrass({}), 'LEFT')
+    expect(go(begun, 0).hunt).toMatchObject({ way: 'LEFT', x: begun.x })
+  })
+
   test('loses a life in a lake and starts again; the fourth lake ends the hunt', () => {
     let hunt = onGrass({ lakes: [{ x: 610, y: 410, j: 0 }] })
     for (const lives of [2, 1, 0, -1]) {

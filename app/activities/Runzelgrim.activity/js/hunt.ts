@@ -99,7 +99,8 @@ function walk(hunt: Hunt, way: Way, fox: Size, passed: number): Hunt {
   const { width, height } = hunt.field
   const x = between(0, hunt.x + right * hunt.speed * passed, width - fox.width)
   const y = between(bar * height, hunt.y + down * hunt.speed * passed, height - fox.height)
-  if (x === hunt.x && y === hunt.y) return { ...hunt, way: null, frameNo: steps[0]! }
+  // The first picture after a start may come without any time.
+  if (passed > 0 && x === hunt.x && y === hunt.y) return { ...hunt, way: null, frameNo: steps[0]! }
   const walked = hunt.walked + passed
   return { ...hunt, x, y, walked, frameNo: steps[Math.floor(walked / stride) % steps.length]! }
 }

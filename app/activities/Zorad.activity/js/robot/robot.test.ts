@@ -112,6 +112,12 @@ describe('the rules', () => {
 describe('the robot', () => {
   const folder = join(import.meta.dirname, '../alice')
   const load = (name: string) => readRules(readFileSync(join(folder, name), 'utf8'))
+  const ask = (sentence: string, memory = newMemory()) =>
+    findAnswer(
+      ruleFiles(sentence).map((path) => load(path.split('/').at(-1)!)),
+      sentence,
+      memory,
+    )
 
   it('looks first where the last word begins', () => {
     const names = (sentence: string) => ruleFiles(sentence).map((path) => path.replace(/.*\/|\.aiml/g, ''))
@@ -136,15 +142,17 @@ describe('the robot', () => {
     expect(silent).toEqual([])
   })
 
+  it('tells the joke that it has offered, or is asked for', () => {
+    const memory = newMemory()
+    const answer = (sentence: string) => ask(sentence, memory)
+    expect(answer('tell me about the moon')).toMatch(/Shall I tell you a joke/)
+    expect(answer('yes')).toMatch(/nervous wreck/)
+    expect(answer('tell me a joke')).toMatch(/^(What|Why) .*!$/)
+  })
+
   it.each(['en', 'fr', 'es'])('knows what to say when the page greets it in %s, or is tired', (language) => {
     const texts = JSON.parse(readFileSync(join(folder, `../../locales/${language}.json`), 'utf8'))
-    const answer = (sentence: string) =>
-      findAnswer(
-        ruleFiles(sentence).map((path) => load(path.split('/').at(-1)!)),
-        sentence,
-        newMemory(),
-      )
-    expect(answer(texts.TypeSomething.replace('{{name}}', 'Ada'))).toBe('Hello Ada! Ask me a question')
-    expect(answer(texts.Sleepy)).toMatch(/^Good night/)
+    expect(ask(texts.TypeSomething.replace('{{name}}', 'Ada'))).toBe('Hello Ada! Ask me a question')
+    expect(ask(texts.Sleepy)).toMatch(/^Good night/)
   })
 })
