@@ -26,6 +26,7 @@ export function talker(face: LivingFace, settings: Settings): (sentence: string,
     clearTimeout(answering)
     speech.stop()
     if (settings.mode !== '2') return speak(sentence, how)
+    void speech.loadConfig() // meanwhile the voice gets ready
     let reply = noAnswer
     void askRobot(sentence).then((answer) => (reply = answer))
     answering = window.setTimeout(() => speak(reply, how), thinking)
