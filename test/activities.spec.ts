@@ -26,6 +26,8 @@ for (const folder of activityFolders(app, true)) {
     const errors: string[] = []
     page.on('pageerror', (error) => errors.push(error.stack ?? error.message))
     page.on('console', (message) => {
+      // The script that seats the child is kept out of frames that run none.
+      if (message.text().startsWith("Blocked script execution in 'about:")) return
       if (message.type() === 'error') errors.push(`${message.text()} ${message.location().url}`)
     })
     await seat(page, child('Ada', { view: 1 })) // the list of all activities
