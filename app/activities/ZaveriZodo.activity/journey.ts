@@ -7,9 +7,11 @@ export async function play(page: Page) {
   await page.locator('#operation3').click()
   await expect(page.locator('#timeremaining')).toHaveText(/60|59/)
   const [a, b] = (await page.locator('#question').textContent())!.split('×').map(Number) as [number, number]
-  const right = page.getByRole('button', { name: String(a * b), exact: true })
-  await page.locator('#choices button').filter({ hasNot: right }).first().click()
-  await right.click()
+  const right = new RegExp(`^\\s*${a * b}\\s*$`)
+  const boxes = page.locator('#choices button')
+  await boxes.filter({ hasNotText: right }).first().click()
+  await expect(page.locator('#wrong')).toBeVisible()
+  await boxes.filter({ hasText: right }).click()
   await expect(page.locator('#scorevalue')).toHaveText('1')
 }
 

@@ -41,6 +41,8 @@ export const stepLength = 20
 const gravity = 0.05
 const bounce = 0.1
 const throws = 10
+/** Milliseconds after the last landing in which a press on the ball begins no new game. */
+const afterwards = 1000
 
 export const newGame = (room: Room): Game => ({
   phase: 'waiting',
@@ -105,7 +107,8 @@ function fly(game: Game, sideways: number, room: Room): Game {
     const hit = isOnMark(x, fraction!, room)
     return { ...landed, phase: 'bouncing', landings: [...landings, { fraction: fraction!, hit }] }
   }
-  return { ...landed, phase: 'resting', rest: game.pace, pace: Math.max(100, game.pace - 100) }
+  const rest = landings.length < throws ? game.pace : afterwards
+  return { ...landed, phase: 'resting', rest, pace: Math.max(100, game.pace - 100) }
 }
 
 function rest(game: Game, room: Room, thrower: Thrower): Game {

@@ -23,6 +23,7 @@ export interface SharedGame {
   /** Null for a child who has come to join and waits for the others' questions. */
   questions(): readonly Question[] | null
   isPlaying(): boolean
+  score(): number
   /** Without questions it makes its own. */
   begin(questions?: readonly Question[]): void
   /** Drops the game that the child had alone. */
@@ -105,7 +106,8 @@ export function playTogether(game: SharedGame): Together {
           host.value = session.host
           if (!host.value) game.wait()
           else if (!game.questions()) game.begin()
-          standing.value = { gameover: [], gameplaying: game.isPlaying() ? [session.me!] : [] }
+          standing.value = { gameover: [], gameplaying: host.value ? [session.me!] : [] }
+          if (host.value && !game.isPlaying()) finished(session.me!, game.score())
         },
         onMessage({ user, content }) {
           const { action, ...rest } = fields(content)
