@@ -20,7 +20,9 @@ const shape = (name: string) => emoji(name).replace(/^<svg[^>]*>|<\/svg>\s*$/g, 
 const balls: Record<string, string> = {
   soccerball: `<circle cx="16" cy="16" r="13.8" fill="#9AA0A6"/>${shape('soccer-ball')}`,
   basketball: shape('basketball'),
-  rugbyball: shape('rugby-football'),
+  rugbyball: `<g transform="rotate(-45 16 16)"><ellipse cx="16" cy="16" rx="15" ry="9.4" fill="#B5612F"/>
+    <path fill="#D08450" d="M1 16a15 9.4 0 0 1 30 0a15 6 0 0 0-30 0z"/>
+    <path stroke="#FFFFFF" stroke-width="2" stroke-linecap="round" d="M7.4 9.4q-2 6.6 0 13.2M24.6 9.4q2 6.6 0 13.2M11.5 15.5h9M13 13.8v3.4M16 13.8v3.4M19 13.8v3.4" fill="none"/></g>`,
   feather: shape('feather'),
   beachball: `<circle cx="16" cy="16" r="14" fill="#F8F8F8"/>
     <path fill="#F8312F" d="M12 9.5C14 4.5 18 2.3 20.6 2.8A14 14 0 0 1 28.5 9.7C24 7.6 17 7.5 12 9.5z"/>
