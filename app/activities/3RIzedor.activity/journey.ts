@@ -3,7 +3,7 @@ import { expect, type Page } from '@playwright/test'
 const sum = (page: Page) => page.locator('#roll:not(.rolling)')
 let read = ''
 
-/** Two dice with numbers are dropped and thrown, and one of them is taken away. */
+/** Two dice with numbers are dropped and thrown. */
 export async function play(page: Page) {
   await page.locator('#volume-button').click()
   await page.locator('#number-button').click()
@@ -19,5 +19,4 @@ export async function play(page: Page) {
 
 export async function comeBack(page: Page) {
   await expect(sum(page)).toHaveText(read)
-  await page.locator('#clear-button').click()
 }
