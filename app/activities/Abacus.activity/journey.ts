@@ -15,6 +15,9 @@ export async function play(page: Page) {
   await bead(page, 1, 8, 1).click()
   await expect(sum(page)).toHaveText('10 + 2 = 12')
   await page.locator('#clear-button').click()
+  await page.locator('.bead[tabindex="0"]').press('Enter')
+  await expect(sum(page)).toHaveText('1/10000000')
+  await page.locator('#clear-button').click()
   await expect(sum(page)).toHaveText('')
 
   await choose(page, 'caacupe')

@@ -1,3 +1,4 @@
+import type { Abacus } from './abacus'
 import type { Frame, Places } from './frame'
 
 /** The drawing's own units, whatever its size on the screen. */
@@ -24,6 +25,10 @@ export function layoutOf({ values, decks }: Frame): Layout {
 }
 
 export const rodX = (rod: number): number => bar + (rod + 0.5) * pitch
+
+/** The marker's place, as the abacus keeps it. It starts beside the last rod. */
+export const markerOf = ({ marker, frame }: Abacus): number =>
+  marker ?? (rodX(frame.values.length - 1) - rodX(0) - bead.width / 2) / layoutOf(frame).width
 
 /** Where each place of a rod begins, and how high a bead is there. The free places share what beads leave. */
 export function beadPlaces(places: Places, length: number, filled = false) {
