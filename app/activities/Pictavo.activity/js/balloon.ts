@@ -78,7 +78,7 @@ export const titleBalloon = (text: string, surface: { width: number; height: num
   whispered: false,
   x: surface.width / 2,
   y: surface.height / 2,
-  width: 200,
+  width: Math.min(200, surface.width * 0.4), // a phone isn't that wide
   height: 50,
   side: null,
   tail: { x: 0, y: 0 },

@@ -79,9 +79,9 @@ export const withoutBox = (comic: Comic, box: Box): Comic => ({
 })
 
 /** Moves a box to another place; the title stays first. */
-export function withBoxAt(comic: Comic, box: Box, place: number): Comic {
-  const boxes = comic.boxes.filter((other) => other !== box)
-  boxes.splice(Math.max(1, place), 0, box)
+export function withBoxAt(comic: Comic, id: number, place: number): Comic {
+  const boxes = comic.boxes.filter((box) => box.id !== id)
+  boxes.splice(Math.max(1, place), 0, ...comic.boxes.filter((box) => box.id === id))
   return { ...comic, boxes }
 }
 

@@ -1,9 +1,11 @@
 import { Group } from 'konva/lib/Group'
+import { Layer } from 'konva/lib/Layer'
 import { Circle } from 'konva/lib/shapes/Circle'
 import { Image } from 'konva/lib/shapes/Image'
 import { Path } from 'konva/lib/shapes/Path'
 import { Rect } from 'konva/lib/shapes/Rect'
 import { Text } from 'konva/lib/shapes/Text'
+import { Stage } from 'konva/lib/Stage'
 import { tipOf, type Balloon } from './balloon'
 import { drawnSize, lineWidth, type Box, type Placed, type Size } from './comic'
 import { drawnFamily, drawnStyle } from './lettering'
@@ -11,8 +13,35 @@ import { outline } from './outline'
 
 const ink = { stroke: 'black', strokeWidth: lineWidth, lineCap: 'round' } as const
 
+/** A box on the screen. Balloons move over a background that isn't drawn anew. */
+export class BoxStage {
+  private readonly stage: Stage
+  private readonly background = new Layer()
+  private readonly balloons = new Layer()
+
+  constructor(container: HTMLDivElement) {
+    this.stage = new Stage({ container, listening: false })
+    this.stage.add(this.background, this.balloons)
+  }
+
+  showBackground(placed: Placed | null, image: HTMLImageElement | null, surface: Size): void {
+    this.stage.size(surface)
+    this.background.destroyChildren()
+    this.background.add(drawBackground(placed, image, surface))
+  }
+
+  showBalloons(balloons: readonly Balloon[]): void {
+    this.balloons.destroyChildren()
+    for (const balloon of balloons) this.balloons.add(drawBalloon(balloon))
+  }
+
+  close(): void {
+    this.stage.destroy()
+  }
+}
+
 /** Everything that lies behind the balloons. */
-export function drawBackground(placed: Placed | null, image: HTMLImageElement | null, surface: Size): Group {
+function drawBackground(placed: Placed | null, image: HTMLImageElement | null, surface: Size): Group {
   const inside = {
     x: lineWidth,
     y: lineWidth,
@@ -28,7 +57,7 @@ export function drawBackground(placed: Placed | null, image: HTMLImageElement | 
   return new Group().add(paper, new Rect({ ...inside, ...ink, lineJoin: 'round' }))
 }
 
-export function drawBalloon(balloon: Balloon): Group {
+function drawBalloon(balloon: Balloon): Group {
   const { kind, x, y, width, whispered, text, colour, font } = balloon
   // Round ends would close the gaps between the dashes.
   const line = whispered ? { ...ink, dash: [3, 3], lineCap: 'butt' as const } : ink

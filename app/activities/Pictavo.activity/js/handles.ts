@@ -16,6 +16,12 @@ export function cornersAround({ x, y, width, height }: Point & Size, surface: Si
   }
 }
 
+/** The nearest place where a handle can be taken. */
+export const inReach = ({ x, y }: Point, surface: Size): Point => ({
+  x: Math.max(side / 2, Math.min(x, surface.width - side / 2)),
+  y: Math.max(side / 2, Math.min(y, surface.height - side / 2)),
+})
+
 /** Both ends of something with this middle, at least so far apart. */
 function ends(middle: number, half: number, least: number, length: number): [number, number] {
   const reach = Math.max(half, least / 2)

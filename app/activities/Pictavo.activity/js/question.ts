@@ -17,7 +17,12 @@ export function askToGoOn(l10n: L10n, question: string): Promise<boolean> {
   content.append(warning, text, answers)
 
   return new Promise((resolve) => {
-    const box = dialog({ content, width: '60%', closeButton: false, onClosed: (result) => resolve(!!result) })
+    const box = dialog({
+      content,
+      width: 'max(60%, 340px)',
+      closeButton: false,
+      onClosed: (result) => resolve(!!result),
+    })
     cancel.addEventListener('click', () => box.close(false))
     goOn.addEventListener('click', () => box.close(true))
     content.parentElement!.addEventListener('keydown', ({ key }) => key === 'Escape' && box.close(false))

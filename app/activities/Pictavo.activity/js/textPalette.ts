@@ -4,9 +4,10 @@ import { Palette } from 'vorla-web/graphics/palette'
 import type { Balloon } from './balloon'
 import { drawnFamily, larger, smaller } from './lettering'
 
+// prettier-ignore
 const colours = [
-  ['#000000', '#ff0000', '#00008b', '#006400', '#8b008b'],
-  ['#c0c0c0', '#ffd700', '#008000', '#ff4500', '#8b4513'],
+  '#000000', '#ff0000', '#00008b', '#006400', '#8b008b',
+  '#c0c0c0', '#ffd700', '#008000', '#ff4500', '#8b4513',
 ]
 
 type Change = (balloon: Balloon) => Balloon
@@ -51,11 +52,11 @@ export class TextPalette extends Palette {
     )
 
     const styleButtons = Object.entries(styles).map(([id, { icon, key, change }]) =>
-      this.button(itemButton({ id, icon: `icons/${icon}.svg`, label: l10n.get(key) }, false), change),
+      this.onPress(itemButton({ id, icon: `icons/${icon}.svg`, label: l10n.get(key) }, false), change),
     )
     const toolbar = choices(styleButtons)
     toolbar.id = 'text-style-toolbar'
-    const pickers = colours.flat().map((colour) => {
+    const pickers = colours.map((colour) => {
       const picker = Object.assign(document.createElement('button'), {
         type: 'button',
         className: 'color-picker',
@@ -63,7 +64,7 @@ export class TextPalette extends Palette {
         ariaLabel: colour,
       })
       picker.style.backgroundColor = colour
-      return this.button(picker, (balloon) => ({ ...balloon, colour }))
+      return this.onPress(picker, (balloon) => ({ ...balloon, colour }))
     })
     const table = choices(pickers)
     table.classList.add('color-pickers')
@@ -96,13 +97,30 @@ export class TextPalette extends Palette {
     }
   }
 
+  override popUp(): void {
+    super.popUp()
+    this.uncoverBalloon()
+  }
+
+  /** She sees how it fills. */
+  private uncoverBalloon() {
+    const palette = this.getPalette()
+    const balloon = document.querySelector('.balloon.chosen')?.getBoundingClientRect()
+    const { left, right, width } = palette.getBoundingClientRect()
+    const covers = !!balloon && balloon.left < right && balloon.right > left
+    palette.classList.toggle('aside', covers)
+    if (!covers) return
+    const onTheLeft = balloon.left + balloon.right < window.innerWidth
+    palette.style.left = `${onTheLeft ? window.innerWidth - width - 8 : 8}px`
+  }
+
   /** The child writes at once. */
   write(): void {
     this.popUp()
     this.editor.focus()
   }
 
-  private button(button: HTMLButtonElement, change: Change) {
+  private onPress(button: HTMLButtonElement, change: Change) {
     button.addEventListener('click', () => this.change(change))
     return button
   }
