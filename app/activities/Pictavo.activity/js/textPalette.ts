@@ -97,9 +97,12 @@ export class TextPalette extends Palette {
     }
   }
 
+  /** She writes at once; our title gives way to hers. */
   override popUp(): void {
     super.popUp()
     this.uncoverBalloon()
+    this.editor.focus()
+    if (this.editor.value === this.l10n.get('Title')) this.editor.select()
   }
 
   /** She sees how it fills. */
@@ -112,12 +115,6 @@ export class TextPalette extends Palette {
     if (!covers) return
     const onTheLeft = balloon.left + balloon.right < window.innerWidth
     palette.style.left = `${onTheLeft ? window.innerWidth - width - 8 : 8}px`
-  }
-
-  /** The child writes at once. */
-  write(): void {
-    this.popUp()
-    this.editor.focus()
   }
 
   private onPress(button: HTMLButtonElement, change: Change) {
