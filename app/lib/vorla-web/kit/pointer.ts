@@ -7,7 +7,8 @@ export interface Point {
 }
 
 export interface Stroke {
-  press(point: Point): void
+  /** `finger`: it hides what it presses, so small things need a wider reach. */
+  press(point: Point, finger: boolean): void
   /** `way` holds every place that the device has noticed since the last call; the last of them is `point`. */
   drag?(point: Point, way: Point[]): void
   /** Always follows a press. `cancelled`: the system took the pointer away, for a gesture or a call. */
@@ -31,6 +32,7 @@ export function followPointer(element: Pressable, stroke: Stroke): void {
   let corner = { left: 0, top: 0 }
   let last: Point = { x: 0, y: 0 }
   let begun = false
+  let finger = false
   const placeOf = ({ clientX, clientY }: PointerEvent) => ({
     x: clientX - corner.left,
     y: clientY - corner.top,
@@ -43,8 +45,9 @@ export function followPointer(element: Pressable, stroke: Stroke): void {
     element.setPointerCapture(pointer)
     corner = element.getBoundingClientRect()
     last = placeOf(event)
+    finger = event.pointerType === 'touch'
     begun = !closedPalette(event) || !!stroke.impatient?.()
-    if (begun) stroke.press(last)
+    if (begun) stroke.press(last, finger)
   })
 
   element.addEventListener('pointermove', (event) => {
@@ -53,7 +56,7 @@ export function followPointer(element: Pressable, stroke: Stroke): void {
     if (!begun) {
       if (Math.hypot(point.x - last.x, point.y - last.y) < hardly) return
       begun = true
-      stroke.press(last)
+      stroke.press(last, finger)
     }
     last = point
     const moves = event.getCoalescedEvents?.() ?? [] // missing where pages come without encryption

@@ -1,0 +1,100 @@
+import { PresencePalette } from 'vorla-web/graphics/presencepalette'
+import { fullScreen } from 'vorla-web/kit/fullscreen'
+import { startPage } from 'vorla-web/kit/start'
+import { createL10n } from 'vorla-web/l10n'
+import { notice } from 'vorla-web/notice'
+import { importFromJournal, loadTemplate, placeOnView } from './bringin'
+import { exportAnimation } from './export'
+import { poseByHand } from './hand'
+import { givenTo } from './ids'
+import { speedPalette, templatePalette, zoomPalette } from './palettes'
+import { Picture } from './picture'
+import { Playback } from './playback'
+import { Removal } from './removal'
+import { fromSaved, toSaved, type SavedScene } from './saved'
+import { Stage } from './stage'
+import { addFrame, showFrames } from './strip'
+import { shareStage } from './together'
+import { tour } from './tour'
+
+const element = <E extends HTMLElement = HTMLButtonElement>(id: string) => document.getElementById(id) as E
+const press = (id: string, action: () => unknown) => element(id).addEventListener('click', action)
+
+const titles = {
+  'play-pause-button': 'PlayPause',
+  'speed-button': 'Speed',
+  'zoom-button': 'Zoom',
+  'minus-button': 'RemoveStickmanTooltip',
+  'addStickman-button': 'AddStickman',
+  'template-button': 'Templates',
+  'importJournal-button': 'ImportFromJournal',
+  'export-button': 'Export',
+  'add-button': 'AddFrame',
+}
+
+/** Names the figures that had only a number, the same in each saving. */
+const opened = Date.now()
+const canvas = element<HTMLCanvasElement>('stickman-canvas')
+const playButton = element('play-pause-button')
+
+const l10n = createL10n()
+const stage = new Stage()
+const playback = new Playback(stage, (playing) => {
+  playButton.classList.toggle('playing', playing)
+  picture.redraw()
+})
+const picture = new Picture(canvas, stage, playback)
+stage.follow(({ stickmen }) => (element('canvas-loading-spinner').hidden = stickmen.length > 0))
+
+fullScreen()
+await startPage<SavedScene>({
+  l10n,
+  restore(saved) {
+    const { scene, speed, zoom, nextStickmanId } = fromSaved(saved, stage.color)
+    Object.assign(stage, { nextStickmanId })
+    playback.speed = speed
+    picture.zoom = zoom
+    if (scene.stickmen.length === 0) return firstStickman()
+    stage.change(scene)
+    picture.showAll()
+  },
+  fresh: (why) => (why === 'joining' ? undefined : firstStickman()),
+  save() {
+    const { owner, nextStickmanId } = stage
+    const { stickmen } = stage.scene
+    if (stickmen.length === 0) return undefined // still waiting for the others
+    const { speed } = playback
+    return toSaved(
+      owner === null ? stickmen : givenTo(owner, stickmen, opened),
+      { speed, zoom: picture.zoom },
+      nextStickmanId,
+    )
+  },
+  tour: () => tour(l10n),
+})
+
+for (const [id, key] of Object.entries(titles)) element(id).title = l10n.get(key)
+speedPalette(element('speed-button'), l10n, playback)
+zoomPalette(element('zoom-button'), l10n, picture)
+templatePalette(element('template-button'), l10n, (name) => loadTemplate(name, stage, picture))
+const removal = new Removal(element('minus-button'), canvas, stage, l10n)
+showFrames(element('timeline'), stage, () => playback.playing, l10n)
+poseByHand(canvas, stage, picture, playback, removal)
+shareStage(stage, new PresencePalette(element('network-button')), {
+  onScene: () => picture.showAll(),
+  onAlone: firstStickman,
+})
+
+press('play-pause-button', () => playback.toggle())
+press('addStickman-button', () => stage.stand(placeOnView(stage, picture)))
+press('add-button', () => addFrame(stage))
+press('importJournal-button', async () => {
+  if (await importFromJournal(stage, picture)) notice(l10n.get('StickmanImported'))
+})
+press('export-button', () => exportAnimation(stage, playback.speed, l10n))
+
+/** Nobody begins with an empty canvas. */
+function firstStickman() {
+  const { left, top, right, bottom } = picture.visible
+  if (stage.scene.stickmen.length === 0) stage.stand({ x: (left + right) / 2, y: (top + bottom) / 2 - 20 })
+}

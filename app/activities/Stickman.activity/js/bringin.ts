@@ -1,0 +1,59 @@
+import { fields } from 'vorla-web/kit/checks'
+import { loadJson } from 'vorla-web/kit/files'
+import { readEntry } from 'vorla-web/kit/journal'
+import { boxOf, enforceJointDistances, middleOf, moved } from './figure'
+import { at, type Point } from './skeleton'
+import type { Frames } from './frames'
+import type { Picture } from './picture'
+import { freePlace } from './places'
+import { stickmenIn } from './saved'
+import type { Stickman } from './scene'
+import type { Stage } from './stage'
+
+/** A place for one more figure, where the child sees it. */
+export const placeOnView = (stage: Stage, picture: Picture, placed: readonly Point[] = []): Point =>
+  freePlace(picture.visible, [...stage.scene.stickmen.map((one) => picture.seen(one)[at.middle]!), ...placed])
+
+/** One of the animations that come with the activity. */
+export async function loadTemplate(name: string, stage: Stage, picture: Picture): Promise<void> {
+  const { text } = await loadJson<{ text: string }>(`js/templates/${name}.json`)
+  const stickmen = bringIn(stickmenIn(JSON.parse(text), stage.color), 'template', stage, picture)
+  stage.add(stickmen)
+}
+
+/** Lets the child choose another work of hers, and adds its figures; false when there were none. */
+export async function importFromJournal(stage: Stage, picture: Picture): Promise<boolean> {
+  const { open } = await import('vorla-web/graphics/journalchooser')
+  const chosen = await open({ filters: [{ activity: 'org.kestwold.Stickman' }] })
+  const entry = chosen && (await readEntry(chosen.objectId))
+  if (!entry) return false
+  const stickmen = bringIn(stickmenIn(contentOf(entry.text), stage.color), 'imported', stage, picture)
+  stage.add(stickmen, stickmen[0]?.id)
+  return stickmen.length > 0
+}
+
+function contentOf(text: unknown): unknown {
+  try {
+    const saved: unknown = typeof text === 'string' ? JSON.parse(text) : text
+    const { baseFrames, deltaFrames, currentFrameIndices } = fields(saved)
+    return baseFrames && deltaFrames && currentFrameIndices ? saved : null
+  } catch (error) {
+    console.error('This entry holds no figures:', error)
+    return null
+  }
+}
+
+/** Each figure at a place of its own, with an id of its own, at the beginning of its animation. */
+function bringIn(found: readonly Stickman[], from: string, stage: Stage, picture: Picture): Stickman[] {
+  const places: Point[] = []
+  return found.map((stickman, index) => {
+    const place = placeOnView(stage, picture, places)
+    places.push(place)
+    const frames = standingAt(place, stickman.frames, middleOf(boxOf([stickman.frames[0]!])!))
+    return { ...stickman, id: stage.newId(`_${from}_${index}`), frames, current: 0 }
+  })
+}
+
+/** Moves a whole animation so that one point of it comes to lie at another. */
+export const standingAt = (place: Point, frames: Frames, from: Point): Frames =>
+  frames.map((pose) => enforceJointDistances(moved(pose, place.x - from.x, place.y - from.y)))

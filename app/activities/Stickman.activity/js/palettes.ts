@@ -1,0 +1,68 @@
+import { itemButton, choices, MenuPalette, SliderPalette } from 'vorla-web/graphics/menupalette'
+import { Palette } from 'vorla-web/graphics/palette'
+import type { L10n } from 'vorla-web/l10n'
+import type { Picture } from './picture'
+import type { Playback } from './playback'
+import type { ZoomKind } from './view'
+
+/** From a quarter of the usual speed at 0 to four times as fast at 100; 50 is the usual one. */
+const speedAt = (value: number) => (value <= 50 ? 0.25 + (value / 50) * 0.75 : 1 + ((value - 50) / 50) * 3)
+const sliderAt = (speed: number) => (speed <= 1 ? ((speed - 0.25) / 0.75) * 50 : 50 + ((speed - 1) / 3) * 50)
+
+export function speedPalette(button: HTMLElement, l10n: L10n, playback: Playback): void {
+  const palette = new SliderPalette(button, l10n.get('Speed'), {
+    id: 'speedpalette',
+    min: 0,
+    max: 100,
+    value: sliderAt(playback.speed),
+    label: (value) => `× ${Math.round(speedAt(value) * 10) / 10}`,
+  })
+  palette.addEventListener('changed', () => (playback.speed = speedAt(palette.value)))
+}
+
+const zooms: [id: string, kind: ZoomKind, key: string][] = [
+  ['zoom-in-button', 'zoomIn', 'ZoomIn'],
+  ['zoom-out-button', 'zoomOut', 'ZoomOut'],
+  ['zoom-original-button', 'reset', 'ZoomReset'],
+  ['zoom-fit-button', 'fit', 'ZoomFit'],
+]
+
+/** Stays open: she comes nearer step by step. */
+export function zoomPalette(button: HTMLElement, l10n: L10n, picture: Picture): void {
+  const buttons = zooms.map(([id, kind, key]) => {
+    const made = itemButton({ id, label: l10n.get(key) }, false)
+    made.addEventListener('click', () => picture.change(kind))
+    return made
+  })
+  new Palette(button, l10n.get('Zoom')).setContent([choices(buttons)])
+}
+
+const templates = [
+  ['run', 'running', 'Run'],
+  ['boxing', 'boxing', 'Boxing'],
+  ['dance1', 'dance1', 'Dance1'],
+  ['dance2', 'dance2', 'Dance2'],
+] as const
+
+export function templatePalette(
+  button: HTMLElement,
+  l10n: L10n,
+  onChoice: (template: string) => unknown,
+): void {
+  const palette = new MenuPalette(
+    button,
+    l10n.get('Templates'),
+    templates.map(([name, preview, key]) => ({
+      id: `${name}-button`,
+      class: 'template-button',
+      label: l10n.get(key),
+      icon: `icons/template-preview/${preview}.gif`,
+    })),
+  )
+  palette.getPalette().id = 'template-palette'
+  templates.forEach(([name, , key], index) => {
+    const item = palette.buttons[index]!
+    item.title = l10n.get(`${key}Template`)
+    item.addEventListener('click', () => onChoice(name))
+  })
+}
