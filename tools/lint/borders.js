@@ -42,7 +42,9 @@ export const borders = {
       if (!to || to.folder === from.folder) return
       // The programs share plain data and types with the pages, never code that runs in a window.
       const plain =
-        node.importKind === 'type' || path.endsWith('.json') || /\/(colors|desktop|skeleton|solids)(\.ts)?$/.test(path)
+        node.importKind === 'type' ||
+        path.endsWith('.json') ||
+        /\/(colors|desktop|skeleton|solids)(\.ts)?$/.test(path)
       if (reaches[from.kind].includes(to.kind) || (plain && reaches[from.kind].includes('data'))) return
       context.report({ node, messageId: 'border', data: { from: from.folder, to: to.folder, path } })
     }

@@ -65,7 +65,7 @@ function template(name: string, poses: Joint[][]): string {
     currentFrameIndices: { [name]: 0 },
   }
   const metadata = { title: name, activity: 'org.kestwold.Stickman' }
-  return JSON.stringify({ metadata, text: JSON.stringify(text) })
+  return `${JSON.stringify({ metadata, text: JSON.stringify(text) }, null, 2)}\n`
 }
 
 function drawing(pose: Joint[]): string {
