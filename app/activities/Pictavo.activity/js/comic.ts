@@ -48,11 +48,15 @@ export const newBox = (placed: Placed | null, balloons: Balloon[] = []): Box => 
   balloons,
 })
 
-export const newComic = (surface: Size, title: string): Comic => ({
-  version: '1',
-  surface,
-  boxes: [newBox(null, [titleBalloon(title, surface)])],
-})
+export const newComic = (surface: Size, title: string): Comic =>
+  withTitle({ version: '1', surface, boxes: [newBox(null)] }, title)
+
+/** A comic that is still empty begins with its title. */
+export function withTitle(comic: Comic, title: string): Comic {
+  const [first, ...others] = comic.boxes
+  if (!first || others.length > 0 || first.balloons.length > 0) return comic
+  return { ...comic, boxes: [{ ...first, balloons: [titleBalloon(title, comic.surface)] }] }
+}
 
 /** A new box at the end. */
 export const withPicture = (comic: Comic, picture: Picture): Comic => ({

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { newBalloon, tipOf } from './balloon'
-import { freeName, newComic, scaled, withBox, withPicture, type Comic } from './comic'
+import { freeName, newComic, scaled, withBox, withPicture, withTitle, type Comic } from './comic'
 import { Picture } from './picture'
 import { fromSaved, toSaved } from './saved'
 
@@ -117,6 +117,13 @@ describe('a comic in the journal', () => {
     })
     expect(toSaved(comic).dataImages).toEqual({})
   })
+})
+
+it('begins with a title when there is nothing in it yet', () => {
+  const empty = fromSaved({ dataWithoutImages: { boxs: [{}] } }, surface)!
+  expect(withTitle(empty, 'Title').boxes[0]!.balloons).toMatchObject([{ text: 'Title', title: true, x: 400 }])
+  const several = fromSaved({ dataWithoutImages: { boxs: [{}, {}] } }, surface)!
+  expect(withTitle(several, 'Title')).toBe(several)
 })
 
 it('gives each picture a name of its own', () => {
