@@ -1,7 +1,7 @@
-import { decompressFromUTF16 } from 'lz-string'
 import { create, DatastoreObject, find, type Entry, type JournalText, type Metadata } from '../datastore'
 import { notice } from '../notice'
 import { say } from '../texts'
+import { unpack } from './packing'
 
 const paint = 'org.brenmoor.PaintActivity'
 const mediaViewer = 'org.brenmoor.MediaViewerActivity'
@@ -101,7 +101,7 @@ function pictureIn(text: JournalText | null, activity?: string): string | null {
   if (activity === paint) {
     try {
       const painting = typeof text === 'string' ? JSON.parse(text) : text
-      url = decompressFromUTF16(painting.src)
+      url = unpack(painting.src)
     } catch {
       return null
     }

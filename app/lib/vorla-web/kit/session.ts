@@ -1,4 +1,3 @@
-import { compressToUTF16, decompressFromUTF16 } from 'lz-string'
 import { getPresenceObject } from '../activity/activity'
 import { environment } from '../env'
 import type { PresencePalette } from '../graphics/presencepalette'
@@ -7,6 +6,7 @@ import { notice } from '../notice'
 import { cleanPeer, type Peer } from '../peer'
 import type { PresenceClient, UserChange } from '../presence'
 import { say } from '../texts'
+import { pack, unpack } from './packing'
 
 export interface Session<M = object> {
   readonly shared: boolean
@@ -109,13 +109,13 @@ export function openToOthers(
   })
 }
 
-export const packed = (message: object): string => compressToUTF16(JSON.stringify(message))
+export const packed = (message: object): string => pack(JSON.stringify(message))
 
 /** Null for what isn't one of our messages. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 export function unpacked(received: unknown): any {
   try {
-    return JSON.parse(decompressFromUTF16(received as string))
+    return JSON.parse(unpack(received as string))
   } catch {
     return null
   }

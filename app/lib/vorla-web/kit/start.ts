@@ -1,4 +1,3 @@
-import { compressToUTF16, decompressFromUTF16 } from 'lz-string'
 import { getDatastoreObject, setup } from '../activity/activity'
 import { isLeaving, savesAtOnce } from '../activity/stop'
 import { environment, getEnvironment, type Environment } from '../env'
@@ -7,6 +6,7 @@ import { indexedDB } from '../journal/database'
 import type { JournalText, Metadata } from '../journal/types'
 import { languageOf, type L10n } from '../l10n'
 import type { TourStep } from '../tour'
+import { pack, unpack } from './packing'
 import { onPause } from './pauses'
 
 /** How a state becomes the text of an entry; "raw" keeps texts and plain objects as they are. */
@@ -151,12 +151,12 @@ function bindHelpButton(tour: NonNullable<Start<unknown>['tour']>) {
 function encode(state: unknown, form: Form): JournalText {
   if (form === 'raw') return state as JournalText
   const json = JSON.stringify(state)
-  return form === 'compressed' && json !== undefined ? compressToUTF16(json) : json
+  return form === 'compressed' && json !== undefined ? pack(json) : json
 }
 
 function decode(text: JournalText, form: Form): unknown {
   if (form === 'raw' || typeof text !== 'string') return text
-  return JSON.parse(form === 'compressed' ? decompressFromUTF16(text) : text)
+  return JSON.parse(form === 'compressed' ? unpack(text) : text)
 }
 
 const comparable = (text: JournalText): string => (typeof text === 'string' ? text : JSON.stringify(text))

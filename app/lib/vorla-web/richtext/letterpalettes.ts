@@ -1,5 +1,5 @@
 import type Toolbar from 'quill/modules/toolbar'
-import { ColorPalette } from '../graphics/colorpalette'
+import { ColorPalette, type ColorPaletteOptions } from '../graphics/colorpalette'
 import { ChoicePalette, choices, itemButton } from '../graphics/menupalette'
 import { Palette } from '../graphics/palette'
 import type { Editor } from './editor'
@@ -21,8 +21,9 @@ export function colourButton(
   editor: Editor,
   button: HTMLElement,
   format: 'color' | 'background',
+  options?: ColorPaletteOptions,
 ): ColorPalette {
-  const palette = new ColorPalette(button, button.title)
+  const palette = new ColorPalette(button, button.title, options)
   const usual = format === 'color' ? '#000000' : '#ffffff'
   let shown = ''
   const show = (colour: string) => {

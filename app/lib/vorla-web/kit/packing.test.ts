@@ -1,0 +1,27 @@
+import { compressToUTF16, decompressFromUTF16 } from 'lz-string'
+import { expect, test } from 'vitest'
+import { pack, unpack } from './packing'
+
+const random = (length: number, letters: number) =>
+  Array.from({ length }, () => String.fromCharCode(Math.random() * letters)).join('')
+
+test.each(
+  Object.entries({
+    'no text': '',
+    'one letter': 'a',
+    'the same letter': 'a'.repeat(5000),
+    'letters of all kinds': 'Ada – é 猫 🐈 \ud83d \u0000\uffff'.repeat(9),
+    'few letters': random(50_000, 4),
+    'a sound': random(50_000, 64),
+    'all letters': random(70_000, 65536),
+  }),
+)('packs %s as the package does, and unpacks it', (_, text) => {
+  const packed = pack(text)
+  expect(packed === compressToUTF16(text)).toBe(true)
+  expect(unpack(packed) === text).toBe(true)
+  expect(decompressFromUTF16(packed) === text).toBe(true)
+})
+
+test.each(['', pack('A story').slice(0, -3), pack('A story').slice(0, 2)])('%j is no whole text', (text) => {
+  expect(unpack(text)).toBe('')
+})
