@@ -9,6 +9,17 @@ import {
 } from 'vorla-web/richtext/letterpalettes'
 import type { Letters } from './saved'
 
+// prettier-ignore
+const colours = {
+  colours: [
+    '#FF2B34', '#00EA11', '#005FE4',
+    '#FF8F00', '#008009', '#00A0FF',
+    '#FFFA00', '#A700FF', '#5E008C',
+    '#000000', '#919496', '#ffffff',
+  ],
+  sliders: true,
+}
+
 const button = (id: string) => document.getElementById(id)!
 
 /** The buttons for letters. What a child chooses there goes with her from text to text. */
@@ -24,8 +35,12 @@ export function bindLetters(editor: Editor, l10n: L10n, { font, size }: Letters)
   remember('size', bigger, 'click')
   remember('size', smaller, 'click')
   remember('font', fontButton(editor, button('font-button')), 'fontChange')
-  remember('color', colourButton(editor, button('foreground-color-button'), 'color'), 'colorChange')
-  remember('background', colourButton(editor, button('background-color-button'), 'background'), 'colorChange')
+  for (const [format, id] of [
+    ['color', 'foreground-color-button'],
+    ['background', 'background-color-button'],
+  ] as const) {
+    remember(format, colourButton(editor, button(id), format, colours), 'colorChange')
+  }
   formatButton(
     editor,
     button('format-text-button'),

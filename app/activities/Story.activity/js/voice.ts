@@ -17,8 +17,8 @@ interface Take {
 /** What a child says to the pages of her story, and hears of them. */
 export function useVoice(keep: (page: number, sound: string) => void) {
   const take = shallowRef<Take | null>(null)
-  /** Counts the presses, of which only the last one gets the microphone. */
-  let asked = 0
+  /** The last press on the record button, until the browser has opened the microphone. */
+  const asking = shallowRef<symbol | null>(null)
   /** Comes when the last recording is in the story; null when nothing is on its way there. */
   let finishing: Promise<void> | null = null
   const playing = ref<number | null>(null)
@@ -30,9 +30,14 @@ export function useVoice(keep: (page: number, sound: string) => void) {
   /** Fails without a microphone. */
   async function startRecording(page: number) {
     if (take.value || playing.value !== null) return
-    const turn = ++asked
-    const stream = await navigator.mediaDevices.getUserMedia({ audio: true })
-    if (turn !== asked) return switchOff(stream) // She has gone on while the browser asked.
+    const press = Symbol()
+    asking.value = press
+    const stream = await navigator.mediaDevices.getUserMedia({ audio: true }).catch((reason: unknown) => {
+      if (asking.value === press) asking.value = null
+      throw reason
+    })
+    if (asking.value !== press) return switchOff(stream) // She has gone on meanwhile.
+    asking.value = null
     paused = null
     const begun = Date.now()
     const { stop, done } = record(stream, quality)
@@ -56,7 +61,7 @@ export function useVoice(keep: (page: number, sound: string) => void) {
   }
 
   function endRecording() {
-    asked++
+    asking.value = null
     take.value?.stop()
     take.value = null
   }
@@ -64,7 +69,7 @@ export function useVoice(keep: (page: number, sound: string) => void) {
   /** Plays a recording, or stops it for a while. */
   function play(page: number, sound: string) {
     if (take.value) return
-    asked++
+    asking.value = null
     const going = playing.value === page && player
     const waiting = paused?.page === page && paused.audio
     stopPlaying()
@@ -107,6 +112,7 @@ export function useVoice(keep: (page: number, sound: string) => void) {
 
   return {
     recording: computed(() => take.value !== null),
+    asking: computed(() => asking.value !== null),
     playing,
     reading,
     startRecording,
