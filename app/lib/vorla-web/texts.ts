@@ -24,6 +24,7 @@ const english = {
   shared: 'Shared',
   back: 'Back',
   next: 'Next',
+  ok: 'OK',
   end: 'End',
 }
 
@@ -52,6 +53,7 @@ export const texts = {
     shared: 'Partagée',
     back: 'Retour',
     next: 'Suivant',
+    ok: 'OK',
     end: 'Fin',
   },
   es: {
@@ -77,6 +79,7 @@ export const texts = {
     shared: 'Compartida',
     back: 'Atrás',
     next: 'Siguiente',
+    ok: 'Aceptar',
     end: 'Fin',
   },
   pt: {
@@ -102,6 +105,7 @@ export const texts = {
     shared: 'Compartilhada',
     back: 'Voltar',
     next: 'Seguinte',
+    ok: 'OK',
     end: 'Fim',
   },
   de: {
@@ -127,6 +131,7 @@ export const texts = {
     shared: 'Freigegebenes',
     back: 'Zurück',
     next: 'Weiter',
+    ok: 'OK',
     end: 'Ende',
   },
   pl: {
@@ -152,6 +157,7 @@ export const texts = {
     shared: 'Razem',
     back: 'Wstecz',
     next: 'Dalej',
+    ok: 'OK',
     end: 'Koniec',
   },
   ar: {
@@ -177,6 +183,7 @@ export const texts = {
     shared: 'معاً',
     back: 'رجوع',
     next: 'التالي',
+    ok: 'موافق',
     end: 'إنهاء',
   },
   ja: {
@@ -202,6 +209,7 @@ export const texts = {
     shared: 'みんなで',
     back: 'もどる',
     next: 'つぎへ',
+    ok: 'けってい',
     end: 'おわり',
   },
   ibo: {
@@ -227,6 +235,7 @@ export const texts = {
     shared: 'Anyị niile',
     back: 'Azụ',
     next: 'Ọzọ',
+    ok: 'Ọ dị mma',
     end: 'Ọ gwụla',
   },
   yor: {
@@ -252,6 +261,7 @@ export const texts = {
     shared: 'Gbogbo wa',
     back: 'Padà',
     next: 'Tókàn',
+    ok: 'Ó dára',
     end: 'Ó parí',
   },
 }

@@ -1,11 +1,11 @@
 import { showObjectChooser } from 'vorla-web/activity/activity'
+import { ask } from 'vorla-web/kit/ask'
 import { readEntry } from 'vorla-web/kit/journal'
 import { startPage } from 'vorla-web/kit/start'
 import { createL10n } from 'vorla-web/l10n'
 import { notice } from 'vorla-web/notice'
 import { bulleted, code, heading, link, mark, numbered, quote, rule, type Command } from './commands'
 import { textIn } from './entrytext'
-import { askAddress } from './linkdialog'
 import { createPreview } from './preview'
 import { bindSides } from './sides'
 import { tour } from './tour'
@@ -53,7 +53,7 @@ for (const [id, command] of Object.entries(commands)) onPress(id, () => run(comm
 onPress('wmd-undo-button', writing.undo)
 onPress('wmd-redo-button', writing.redo)
 onPress('wmd-link-button', async () => {
-  const address = await askAddress(l10n)
+  const address = await ask({ question: l10n.get('LinkAddress'), example: 'https://', keys: 'url' })
   if (address) run(link(address))
 })
 onPress('insertText', () =>
