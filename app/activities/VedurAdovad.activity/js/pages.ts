@@ -1,0 +1,64 @@
+import type { Location } from '@likecoin/epub-ts'
+import type { OpenBook } from './book'
+import { placeOn } from './reading'
+
+export interface Pages {
+  turn(way: 'next' | 'previous'): void
+  /** A place or an address in the book; the first page without one. */
+  goTo(target?: string): void
+  /** Fills its area again. */
+  fit(): void
+  close(): void
+}
+
+interface Reader {
+  place: string | undefined
+  onPlace(place: string): void
+  /** Keys and fingers on the page, which is a frame of its own. */
+  onTurn(way: 'next' | 'previous'): void
+}
+
+const keys: Record<string, 'next' | 'previous'> = { ArrowLeft: 'previous', ArrowRight: 'next' }
+/** In pixels: a finger that moves less only touches. */
+const swipe = 40
+
+export async function showPages({ epub }: OpenBook, area: HTMLElement, reader: Reader): Promise<Pages> {
+  const { EpubCFI } = await import('@likecoin/epub-ts')
+  const { compare } = new EpubCFI()
+  const size = () => ({ width: area.clientWidth, height: area.clientHeight })
+  const rendition = epub.renderTo(area, { ...size(), gap: 40, minSpreadWidth: 700 })
+  let { place } = reader
+  let touchedAt = 0
+
+  const display = (target?: string) =>
+    rendition.display(target).catch((error: unknown) => {
+      console.warn('There is no such page:', target, error)
+      return rendition.display()
+    })
+
+  rendition.on('relocated', ({ start, end }: Location) => {
+    place = placeOn({ start: start.cfi, end: end.cfi }, place, compare)
+    reader.onPlace(place)
+  })
+  rendition.on('keydown', ({ key }: KeyboardEvent) => keys[key] && reader.onTurn(keys[key]))
+  rendition.on('touchstart', ({ changedTouches }: TouchEvent) => (touchedAt = changedTouches[0]!.screenX))
+  rendition.on('touchend', ({ changedTouches }: TouchEvent) => {
+    const way = changedTouches[0]!.screenX - touchedAt
+    if (Math.abs(way) > swipe) reader.onTurn(way < 0 ? 'next' : 'previous')
+  })
+  await display(place)
+
+  return {
+    turn(way) {
+      const before = place
+      const turned = way === 'next' ? rendition.next() : rendition.prev()
+      turned.catch(() => display(before))
+    },
+    goTo: (target) => void display(target),
+    fit() {
+      const { width, height } = size()
+      if (width > 0) rendition.resize(width, height, place)
+    },
+    close: () => epub.destroy(),
+  }
+}

@@ -1,0 +1,92 @@
+import { draw, float, scene, stand } from '../../scene'
+
+const oak = stand('deciduous-tree', 84, 70, 40)
+const dust = draw('M60 84h12M66 79h14M58 89h18', '#fff', 2)
+
+export const pictures = [
+  scene(
+    'meadow',
+    float('sun', 84, 16, 20),
+    stand('deciduous-tree', 12, 72, 30),
+    stand('rabbit', 50, 90, 62),
+    stand('hedgehog', 88, 92, 20),
+    stand('bird', 12, 92, 15, { flip: true }),
+  ),
+  scene(
+    'road',
+    float('cloud', 20, 16, 22),
+    float('cloud', 80, 22, 16),
+    stand('rabbit', 32, 88, 54, { flip: true }),
+    stand('turtle', 78, 94, 32),
+  ),
+  scene(
+    'road',
+    float('sun', 14, 16, 18),
+    float('rabbit', 28, 72, 44, { turn: 160 }),
+    stand('turtle', 74, 93, 38),
+    float('leafy-green', 53, 86, 10),
+  ),
+  scene(
+    'road',
+    oak,
+    stand('fox-judge', 22, 84, 42, { flip: true }),
+    float('triangular-flag', 38, 48, 14),
+    draw('M44 80L52 99', '#fff', 2.4),
+    stand('rabbit', 62, 86, 26, { flip: true }),
+    stand('turtle', 64, 97, 17, { flip: true }),
+    stand('duck', 90, 78, 13),
+    stand('chipmunk', 6, 74, 12, { flip: true }),
+  ),
+  scene(
+    'road',
+    float('cloud', 70, 16, 24),
+    float('dashing-away', 52, 76, 26),
+    dust,
+    float('rabbit', 84, 70, 28, { flip: true, turn: 14 }),
+    stand('turtle', 22, 94, 26, { flip: true }),
+  ),
+  scene(
+    'meadow',
+    float('sun', 18, 18, 22),
+    stand('deciduous-tree', 66, 82, 64),
+    stand('rabbit-asleep', 44, 91, 46),
+    float('zzz', 18, 52, 15),
+    stand('turtle', 92, 62, 5),
+  ),
+  scene(
+    'meadow',
+    float('sun', 50, 18, 30),
+    draw('M0 96L100 60V100H0z', '#a8cf74', 0, '#a8cf74'),
+    stand('turtle', 46, 82, 44, { flip: true, turn: 20 }),
+    stand('blossom', 84, 68, 12),
+    stand('blossom', 14, 95, 14),
+    float('droplet', 72, 44, 7),
+  ),
+  scene(
+    'meadow',
+    stand('deciduous-tree', 76, 76, 56),
+    stand('rabbit-asleep', 76, 84, 30),
+    float('zzz', 56, 56, 10),
+    stand('turtle', 30, 95, 42, { flip: true }),
+    float('butterfly', 22, 46, 12),
+  ),
+  scene(
+    'evening',
+    float('sun', 18, 30, 20),
+    draw('M74 70L82 99', '#fff', 3),
+    stand('deciduous-tree', 92, 70, 34),
+    stand('turtle', 74, 92, 22, { flip: true }),
+    float('dashing-away', 8, 80, 18),
+    float('rabbit', 32, 74, 40, { flip: true, turn: 12 }),
+  ),
+  scene(
+    'evening',
+    float('confetti-ball', 84, 20, 18),
+    float('party-popper', 14, 22, 16, { flip: true }),
+    stand('fox', 16, 80, 30, { flip: true }),
+    stand('duck', 92, 80, 14),
+    stand('rabbit', 78, 93, 40),
+    stand('turtle', 42, 95, 38, { flip: true }),
+    float('trophy', 42, 57, 20),
+  ),
+]
