@@ -1,7 +1,10 @@
 import type { Pair } from './colors'
 import { desktopMarker } from './desktop'
 
-/** The host's record of the user; only the host writes it. It holds the access token: never send or log it. */
+/**
+ * The host's record of the user; only the host writes it, and YeffEditor her colours. It holds the access
+ * token: never log it, nor send it to anybody but her own server.
+ */
 export interface UserRecord {
   name: string
   colorvalue: Pair
