@@ -13,7 +13,7 @@ export interface Question {
 /** Asks for one line of text; null when the child doesn't want to answer. */
 export function ask({ question, value = '', example = '', keys = 'text' }: Question): Promise<string | null> {
   const form = document.createElement('form')
-  form.className = 'question'
+  form.className = 'ask'
   const label = document.createElement('label')
   const field = document.createElement('input')
   Object.assign(field, {

@@ -102,7 +102,7 @@ export const pictures = [
     'nightroom',
     stove,
     float('black-cat', 44, 74, 24),
-    draw('M36.600 71h.01', '#b8f35a', 2),
+    draw('M36.6 71h.01', '#b8f35a', 2),
     stand('robber-red', 70, 92, 46),
     stand('dog', 92, 94, 24),
     float('rooster', 64, 14, 18),
