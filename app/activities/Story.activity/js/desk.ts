@@ -31,12 +31,12 @@ export function useDesk() {
   }
 
   /** A new story takes the place of the old one. Of two that are wanted quickly, the last one comes. */
-  async function begin(count: Size) {
+  async function begin(count: Size, drawn = drawPictures(count)) {
     const turn = ++latest
     awaited.value = count
     editor.disable()
     try {
-      const pictures = await drawPictures(count)
+      const pictures = await drawn
       if (turn === latest) open(newStory(pictures))
     } catch (reason) {
       console.error('There are no pictures:', reason)

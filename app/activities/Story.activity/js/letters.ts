@@ -52,13 +52,19 @@ export function bindLetters(editor: Editor, l10n: L10n, { font, size }: Letters)
     })),
   )
 
+  const takeUp = () => continueIn(editor, chosen)
+  // Without a mouse, the cursor comes only with a press on the text.
+  editor.root.addEventListener('click', () => editor.getLength() === 1 && takeUp())
+
   return {
     /** What the journal keeps of it. */
     letters: (): Letters => ({
       font: (chosen['font'] as string | undefined) ?? null,
       size: (chosen['size'] as string | undefined) ?? null,
     }),
-    /** The next letters at the cursor look as she has chosen. */
-    takeUp: () => continueIn(editor, chosen),
+    /** Another text is there: the next letters at its cursor, if there is one, look as she has chosen. */
+    turn() {
+      if (editor.hasFocus()) takeUp()
+    },
   }
 }
