@@ -22,11 +22,15 @@ const colours = {
 
 const button = (id: string) => document.getElementById(id)!
 
-/** The buttons for letters. What a child chooses there goes with her from text to text. */
-export function bindLetters(editor: Editor, l10n: L10n, { font, size }: Letters) {
-  const chosen: Record<string, unknown> = { font, size }
-  const remember = (format: string, source: Pick<EventTarget, 'addEventListener'>, event: string) =>
-    source.addEventListener(event, () => (chosen[format] = editor.getFormat()[format]))
+/**
+ * The buttons for letters. What a child chooses there goes with her from text to text: the function that comes
+ * back is called for each of them.
+ */
+export function bindLetters(editor: Editor, l10n: L10n, letters: Letters): () => void {
+  const remember = (format: keyof Letters, source: Pick<EventTarget, 'addEventListener'>, event: string) =>
+    source.addEventListener(event, () => {
+      letters[format] = (editor.getFormat()[format] as string | undefined) ?? null
+    })
 
   keepCursorInText()
   const bigger = button('increase-font')
@@ -35,36 +39,20 @@ export function bindLetters(editor: Editor, l10n: L10n, { font, size }: Letters)
   remember('size', bigger, 'click')
   remember('size', smaller, 'click')
   remember('font', fontButton(editor, button('font-button')), 'fontChange')
-  for (const [format, id] of [
-    ['color', 'foreground-color-button'],
-    ['background', 'background-color-button'],
-  ] as const) {
-    remember(format, colourButton(editor, button(id), format, colours), 'colorChange')
-  }
-  formatButton(
-    editor,
-    button('format-text-button'),
-    ['bold', 'italic', 'underline'].map((format, index) => ({
-      id: `format-text-button-${index + 1}`,
-      label: l10n.get(format),
-      format,
-      icon: format,
-    })),
-  )
+  const foreground = colourButton(editor, button('foreground-color-button'), 'color', colours)
+  const background = colourButton(editor, button('background-color-button'), 'background', colours)
+  remember('color', foreground, 'colorChange')
+  remember('background', background, 'colorChange')
+  const formats = ['bold', 'italic', 'underline'].map((format, index) => ({
+    id: `format-text-button-${index + 1}`,
+    label: l10n.get(format),
+    format,
+    icon: format,
+  }))
+  formatButton(editor, button('format-text-button'), formats)
 
-  const takeUp = () => continueIn(editor, chosen)
+  const takeUp = () => continueIn(editor, { ...letters })
   // Without a mouse, the cursor comes only with a press on the text.
   editor.root.addEventListener('click', () => editor.getLength() === 1 && takeUp())
-
-  return {
-    /** What the journal keeps of it. */
-    letters: (): Letters => ({
-      font: (chosen['font'] as string | undefined) ?? null,
-      size: (chosen['size'] as string | undefined) ?? null,
-    }),
-    /** Another text is there: the next letters at its cursor, if there is one, look as she has chosen. */
-    turn() {
-      if (editor.hasFocus()) takeUp()
-    },
-  }
+  return () => editor.hasFocus() && takeUp()
 }

@@ -4,10 +4,12 @@ import { readChange } from 'vorla-web/richtext/changes'
 import { fonts, sizes as letterSizes } from 'vorla-web/richtext/lettering'
 import { newStory, sizes, type Picture, type Story } from './story'
 
-/** The font and the size that she has chosen last; null for the usual ones. */
+/** What she has chosen last for her letters; null for the usual. The journal keeps no colours. */
 export interface Letters {
   font: string | null
   size: string | null
+  color?: string | null
+  background?: string | null
 }
 
 /** What others take over who join. Some of its fields are JSON texts of their own. */
