@@ -20,6 +20,11 @@ export async function play(page: Page) {
   await page.locator('#clear-button').click()
   await expect(sum(page)).toHaveText('')
 
+  await choose(page, 'schety')
+  await bead(page, 0, 10, 0).click()
+  await expect(sum(page)).toHaveText('1')
+  await expect(page.locator('.moved')).toHaveCount(0) // this one leaves no trail
+
   await choose(page, 'caacupe')
   await bead(page, 0, 7, 0).click()
   await bead(page, 0, 8, 2).hover()
