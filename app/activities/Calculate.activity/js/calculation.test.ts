@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { calculate, fromSaved, toSaved, type Settings } from './calculation'
 import { definedRanges } from './curve'
-import { functionOf } from './formula'
+import { following, functionOf } from './formula'
 
 const say = (key: string, { word = '' }: { word?: string }) => `${key} ${word}`.trim()
 
@@ -33,6 +33,12 @@ test.each([
     card: { calculation: formula.replaceAll(' ', ''), graph: false, result },
     next: String(result),
   })
+})
+
+test('π behind a number is a factor, a digit is one more digit', () => {
+  expect(following('1+2', '3.14159')).toBe('*3.14159')
+  expect(following('1+', '3.14159')).toBe('3.14159')
+  expect(following('1+2', '3')).toBe('3')
 })
 
 test('radians, more places and other bases', () => {

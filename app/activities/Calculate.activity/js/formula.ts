@@ -16,6 +16,10 @@ export const infinity = '∞'
 /** Whether it defines a function to draw: "f(x)=x^2". */
 export const isGraph = (formula: string): boolean => formula.includes('f(x)')
 
+/** What a key writes behind a text: 2 and then π is twice π, not 23.14159. */
+export const following = (before: string, part: string): string =>
+  /\d$/.test(before) && /^\d\./.test(part) ? `*${part}` : part
+
 /** The value of a formula. Throws a `FormulaError`. */
 export function evaluate(formula: string, isRadian: boolean): number {
   const value = valueOf(formula, isRadian ? {} : inDegrees)
