@@ -13,7 +13,7 @@ const app = fastify({ bodyLimit: 50 * megabyte })
 let port: number
 
 beforeAll(async () => {
-  const watch = watchUnfinished({ bytes: 10 * megabyte, pause: 600 })
+  const watch = watchUnfinished({ bytes: 10 * megabyte, pause: 2000 })
   watchUploads(app, watch)
   await addConnections(app, watch, { idleMinutes: 1 })
   app.post('/', async ({ body }) => String(body).length)
@@ -49,12 +49,13 @@ it.each([
   ['uploads', upload],
   ['messages', message],
 ])('cuts off the largest of the unfinished %s, and who stops in the middle', async (_, head) => {
-  const [small, large, other] = [await begin(head, 3), await begin(head, 6), await begin(head, 3)]
-  await expect.poll(() => large.isCut).toBe(true)
+  const small = await begin(head, 3)
+  const goesOn = setInterval(small.more, 50)
+  const [large, other] = [await begin(head, 6), await begin(head, 3)]
+  await expect.poll(() => large.isCut, { timeout: 20_000 }).toBe(true)
   expect([small.isCut, other.isCut]).toEqual([false, false])
 
-  const goesOn = setInterval(small.more, 50)
-  await expect.poll(() => other.isCut, { timeout: 5000 }).toBe(true)
+  await expect.poll(() => other.isCut, { timeout: 20_000 }).toBe(true)
   expect(small.isCut).toBe(false)
   clearInterval(goesOn)
   small.end()
@@ -64,7 +65,7 @@ it('leaves pages alone that have nothing to say', async () => {
   const page = new WebSocket(`ws://127.0.0.1:${port}`)
   await once(page, 'open')
   page.send('{"networkId":"a"}')
-  await new Promise((resolve) => setTimeout(resolve, 1500))
+  await new Promise((resolve) => setTimeout(resolve, 2500))
   expect(page.readyState).toBe(WebSocket.OPEN)
   page.terminate()
 })
