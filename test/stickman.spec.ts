@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { child, seat } from './child.ts'
 import { openFor, share } from './classmates.ts'
 import { expect, test } from './pages.ts'
 
@@ -57,4 +58,18 @@ test('three children pose their own figures; one comes late, the host leaves, an
   const { page: dot } = await openFor('Dot', 'Stickman', room, id)
   await expect(dot.locator('#canvas-loading-spinner')).toBeHidden()
   for (const page of [bo, cy, dot]) expect(await kept(page)).toEqual([1, 2, 3, 9])
+})
+
+test('an animation becomes a film, and the film becomes a figure', async ({ page }) => {
+  await seat(page, child('Ada'))
+  await page.goto('/activities/Stickman.activity/index.html?aid=1&a=org.kestwold.Stickman&n=Stickman')
+  await page.click('#add-button')
+  await page.click('#export-button')
+  await expect(page.getByRole('status')).toContainText('in the journal')
+
+  await page.click('#import-button')
+  await page.getByText('Video by Ada').click()
+  await page.getByRole('button', { name: 'Take this figure' }).click({ timeout: 60_000 })
+  await expect(page.getByRole('status')).toContainText('A figure has come out of your film!')
+  await expect(page.locator('#minus-button')).toBeEnabled()
 })

@@ -3,7 +3,8 @@ import { fullScreen } from 'vorla-web/kit/fullscreen'
 import { startPage } from 'vorla-web/kit/start'
 import { createL10n } from 'vorla-web/l10n'
 import { notice } from 'vorla-web/notice'
-import { importFromJournal, loadTemplate, placeOnView } from './bringin'
+import { importFromJournal, loadTemplate, placeOnView, standingAt } from './bringin'
+import './debug'
 import { exportAnimation } from './export'
 import { poseByHand } from './hand'
 import { givenTo } from './ids'
@@ -12,6 +13,7 @@ import { Picture } from './picture'
 import { Playback } from './playback'
 import { Removal } from './removal'
 import { fromSaved, toSaved, type SavedScene } from './saved'
+import { at } from './skeleton'
 import { Stage } from './stage'
 import { addFrame, showFrames } from './strip'
 import { shareStage } from './together'
@@ -28,6 +30,7 @@ const titles = {
   'addStickman-button': 'AddStickman',
   'template-button': 'Templates',
   'importJournal-button': 'ImportFromJournal',
+  'import-button': 'Import',
   'export-button': 'Export',
   'add-button': 'AddFrame',
 }
@@ -91,7 +94,18 @@ press('add-button', () => addFrame(stage))
 press('importJournal-button', async () => {
   if (await importFromJournal(stage, picture)) notice(l10n.get('StickmanImported'))
 })
+press('import-button', importFilm)
 press('export-button', () => exportAnimation(stage, playback.speed, l10n))
+
+async function importFilm() {
+  // What finds persons in pictures is fetched with the first film.
+  const { posesFromFilm } = await import('./films/importfilm')
+  const poses = await posesFromFilm(l10n)
+  if (!poses) return
+  const frames = standingAt(placeOnView(stage, picture), poses, poses[0]![at.hips]!)
+  stage.add([{ id: stage.newId(), frames, current: 0, color: stage.color }])
+  notice(`${l10n.get('VideoAnimationImported')} (${poses.length} ${l10n.get('Frames')})`)
+}
 
 /** Nobody begins with an empty canvas. */
 function firstStickman() {

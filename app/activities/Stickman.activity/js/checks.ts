@@ -21,7 +21,7 @@ export function readPose(value: unknown): Pose | null {
 /** A whole animation. A step that can't be read is left out, and the figure stands still there. */
 export function readFrames(base: unknown, steps: unknown): Frames | null {
   const first = readPose(base)
-  const list = isList(steps, mostFrames) ? steps : []
+  const list = Array.isArray(steps) ? steps.slice(0, mostFrames) : []
   return first && framesFrom(first, list.filter((step) => Array.isArray(step)).map(readStep))
 }
 

@@ -1,5 +1,6 @@
 import type { L10n } from 'vorla-web/l10n'
 import { dialog } from 'vorla-web/notice'
+import { choice } from './choice'
 import { withoutStickman, type Stickman } from './scene'
 import type { Stage } from './stage'
 
@@ -51,12 +52,4 @@ export class Removal {
     this.button.disabled = !enough
     if (!enough && this.on) this.turn(false)
   }
-}
-
-export function choice(name: string, text: string, onClick: () => void): HTMLButtonElement {
-  const button = document.createElement('button')
-  button.className = `choice ${name}`
-  button.textContent = text
-  button.addEventListener('click', onClick)
-  return button
 }

@@ -1,0 +1,73 @@
+import type { L10n } from 'vorla-web/l10n'
+import { dialog } from 'vorla-web/notice'
+import { choice } from '../choice'
+import type { PoseFrame } from './extraction'
+import { drawFigure, drawPerson, size } from './preview'
+
+/** How long each pose is seen, in milliseconds. */
+const pace = 200
+
+/** Shows how a film becomes a figure, and then the moving figure, until the child takes it or closes the box. */
+export class FilmView {
+  /** Aborted as soon as the box is closed. */
+  readonly signal: AbortSignal
+  /** Whether she wants the figure. */
+  readonly taken: Promise<boolean>
+  readonly close: () => void
+  private readonly person = Object.assign(document.createElement('canvas'), size)
+  private readonly figure = Object.assign(document.createElement('canvas'), size)
+  private readonly progress = Object.assign(document.createElement('progress'), { value: 0 })
+  private readonly counter = document.createElement('output')
+  private readonly insert: HTMLButtonElement
+  private readonly box = document.createElement('div')
+
+  constructor(l10n: L10n) {
+    const closing = new AbortController()
+    this.signal = closing.signal
+    let answer: (taken: boolean) => void
+    this.taken = new Promise((resolve) => (answer = resolve))
+    this.insert = choice('insert', l10n.get('Insert'), () => shown.close(true))
+    this.insert.disabled = true
+    const cancel = choice('cancel', l10n.get('Cancel'), () => shown.close())
+    const waiting = document.createElement('div')
+    waiting.className = 'spinner'
+    this.counter.textContent = this.progress.ariaLabel = l10n.get('ProcessingVideo')
+    this.box.className = 'film'
+    this.box.append(this.person, this.figure, waiting, this.counter, this.progress, cancel, this.insert)
+    const shown = dialog({
+      content: this.box,
+      closeButton: false,
+      onClosed(taken) {
+        closing.abort()
+        answer(taken === true)
+      },
+    })
+    this.close = () => shown.close()
+  }
+
+  advance(part: number, frame: PoseFrame | null): void {
+    this.progress.value = part
+    if (frame) this.show(frame)
+  }
+
+  play(frames: readonly PoseFrame[]): void {
+    let current = 0
+    const step = () => {
+      this.show(frames[current]!)
+      this.counter.textContent = `${current + 1} / ${frames.length}`
+      current = (current + 1) % frames.length
+    }
+    step()
+    const timer = setInterval(step, pace)
+    this.signal.addEventListener('abort', () => clearInterval(timer))
+    this.box.classList.add('ready')
+    this.insert.disabled = false
+    this.insert.focus()
+  }
+
+  private show(frame: PoseFrame) {
+    this.box.classList.add('found')
+    drawPerson(this.person, frame)
+    drawFigure(this.figure, frame)
+  }
+}
