@@ -98,6 +98,7 @@ export class BoardView {
     mesh.name = die.id
     this.dice.set(die.id, { die, mesh })
     this.scene.add(mesh)
+    this.canvas.classList.remove('empty')
   }
 
   remove(id: string): void {
@@ -105,6 +106,7 @@ export class BoardView {
     this.dice.delete(id)
     this.scene.remove(mesh)
     forgetDie(die)
+    this.canvas.classList.toggle('empty', this.dice.size === 0)
   }
 
   place(id: string, { position, turn }: Pose): void {

@@ -1,6 +1,7 @@
 import {
   BufferGeometry,
   CanvasTexture,
+  Color,
   Float32BufferAttribute,
   Mesh,
   MeshBasicMaterial,
@@ -95,6 +96,9 @@ function numbers({ kind, colour, ink }: Die): CanvasTexture {
   context.fillStyle = colour
   context.fillRect(0, 0, canvas.width, canvas.height)
   context.fillStyle = ink
+  context.strokeStyle = edgeOf(ink)
+  context.lineWidth = letters[kind] * tileSize * 0.14
+  context.lineJoin = 'round'
   context.font = `bold ${letters[kind] * tileSize}px Arial, sans-serif`
   context.textAlign = 'center'
 
@@ -111,6 +115,12 @@ function numbers({ kind, colour, ink }: Die): CanvasTexture {
   return sharp(new CanvasTexture(canvas))
 }
 
+/** Around the numbers: with it a child can read any two colours, also blue on red. */
+function edgeOf(ink: string): string {
+  const { r, g, b } = new Color(ink)
+  return 0.21 * r + 0.72 * g + 0.07 * b > 0.18 ? 'black' : 'white'
+}
+
 /** A picture in its own colours that can be read from the side too. */
 export function sharp<Picture extends Texture>(picture: Picture): Picture {
   picture.colorSpace = SRGBColorSpace
@@ -123,7 +133,10 @@ function write(context: CanvasRenderingContext2D, value: number, y: number, twis
   const text = String(value)
   const { actualBoundingBoxAscent: height, width } = context.measureText(text)
   const baseline = y + height / 2
+  const underlined = twisted && (value === 6 || value === 9)
+  const line = [-width / 2, baseline + height * 0.14, width, height * 0.12] as const
+  if (underlined) context.strokeRect(...line)
+  context.strokeText(text, 0, baseline)
+  if (underlined) context.fillRect(...line)
   context.fillText(text, 0, baseline)
-  if (twisted && (value === 6 || value === 9))
-    context.fillRect(-width / 2, baseline + height * 0.12, width, height * 0.12)
 }

@@ -104,6 +104,7 @@ function bindTools(hand: Hand) {
       button(id).ariaPressed = String(kind === hand.kind)
     }
     document.getElementById('board')!.classList.toggle('removing', hand.kind === null)
+    if (hand.kind) document.querySelector<HTMLImageElement>('#invitation img')!.src = `icons/${hand.kind}.svg`
   }
   for (const [id, kind] of Object.entries(tools))
     button(id).addEventListener('click', () => {
