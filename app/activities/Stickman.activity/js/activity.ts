@@ -15,7 +15,7 @@ import { Removal } from './removal'
 import { fromSaved, toSaved, type SavedScene } from './saved'
 import { at } from './skeleton'
 import { Stage } from './stage'
-import { addFrame, showFrames } from './strip'
+import { addFrame, growing, showFrames } from './strip'
 import { shareStage } from './together'
 import { tour } from './tour'
 
@@ -47,7 +47,10 @@ const playback = new Playback(stage, (playing) => {
   picture.redraw()
 })
 const picture = new Picture(canvas, stage, playback)
-stage.follow(({ stickmen }) => (element('canvas-loading-spinner').hidden = stickmen.length > 0))
+stage.follow(({ stickmen }) => {
+  element('canvas-loading-spinner').hidden = stickmen.length > 0
+  element('add-button').disabled = growing(stage).length === 0
+})
 
 fullScreen()
 await startPage<SavedScene>({
@@ -92,7 +95,8 @@ press('play-pause-button', () => playback.toggle())
 press('addStickman-button', () => stage.stand(placeOnView(stage, picture)))
 press('add-button', () => addFrame(stage))
 press('importJournal-button', async () => {
-  if (await importFromJournal(stage, picture)) notice(l10n.get('StickmanImported'))
+  const figures = await importFromJournal(stage, picture)
+  if (figures !== null) notice(figures > 0 ? l10n.get('StickmanImported') : l10n.get('NoFigures'))
 })
 press('import-button', importFilm)
 press('export-button', () => exportAnimation(stage, playback.speed, l10n))

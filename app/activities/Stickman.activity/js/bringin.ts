@@ -2,12 +2,12 @@ import { fields } from 'vorla-web/kit/checks'
 import { loadJson } from 'vorla-web/kit/files'
 import { readEntry } from 'vorla-web/kit/journal'
 import { boxOf, enforceJointDistances, middleOf, moved } from './figure'
-import { at, type Point } from './skeleton'
 import type { Frames } from './frames'
 import type { Picture } from './picture'
 import { freePlace } from './places'
 import { stickmenIn } from './saved'
 import type { Stickman } from './scene'
+import { at, type Point } from './skeleton'
 import type { Stage } from './stage'
 
 /** A place for one more figure, where the child sees it. */
@@ -21,15 +21,15 @@ export async function loadTemplate(name: string, stage: Stage, picture: Picture)
   stage.add(stickmen)
 }
 
-/** Lets the child choose another work of hers, and adds its figures; false when there were none. */
-export async function importFromJournal(stage: Stage, picture: Picture): Promise<boolean> {
+/** Lets the child choose another work of hers, and tells how many figures came from it; null when she doesn't. */
+export async function importFromJournal(stage: Stage, picture: Picture): Promise<number | null> {
   const { open } = await import('vorla-web/graphics/journalchooser')
   const chosen = await open({ filters: [{ activity: 'org.kestwold.Stickman' }] })
   const entry = chosen && (await readEntry(chosen.objectId))
-  if (!entry) return false
+  if (!entry) return null
   const stickmen = bringIn(stickmenIn(contentOf(entry.text), stage.color), 'imported', stage, picture)
   stage.add(stickmen, stickmen[0]?.id)
-  return stickmen.length > 0
+  return stickmen.length
 }
 
 function contentOf(text: unknown): unknown {

@@ -1,6 +1,6 @@
 import { fields, isList, isNumber, isWhole } from 'vorla-web/kit/checks'
-import { jointNames, type Joint, type Pose } from './skeleton'
 import { framesFrom, type Delta, type Frames } from './frames'
+import { jointNames, type Joint, type Pose } from './skeleton'
 
 const farthest = 100_000
 const mostFrames = 3000

@@ -1,6 +1,6 @@
 import type { Pair } from 'vorla-web/colors'
-import { at, jointNames, limbs, type Point, type Pose } from './skeleton'
 import { gripOf, type Grip } from './posing'
+import { at, jointNames, limbs, type Point, type Pose } from './skeleton'
 
 const handles: Record<Grip, { inside: string; outline: string }> = {
   move: { inside: '#00ff00', outline: '#00cc00' },

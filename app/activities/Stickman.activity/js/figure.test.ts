@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
 import { createStickmanJoints, enforceJointDistances } from './figure'
-import { at, boneLengths, type Pose } from './skeleton'
 import { framesFrom, stepsOf, withoutFrame, withPose, type Frames } from './frames'
 import { jointAt, posed } from './posing'
+import { at, boneLengths, type Pose } from './skeleton'
 
 const standing = enforceJointDistances(createStickmanJoints(0, 0))
 const [hand, elbow, hips] = [standing[at.rightHand]!, standing[at.rightElbow]!, standing[at.hips]!]

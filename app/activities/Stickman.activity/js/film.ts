@@ -1,5 +1,5 @@
-import { boxOf, middleOf, type Box } from './figure'
 import { drawStickmanSkeleton } from './drawing'
+import { boxOf, middleOf, type Box } from './figure'
 import type { Frames } from './frames'
 
 const margin = 50

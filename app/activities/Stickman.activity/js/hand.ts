@@ -1,11 +1,11 @@
 import { followPointer } from 'vorla-web/kit/pointer'
-import type { JointName, Point } from './skeleton'
 import { withPose } from './frames'
 import type { Picture } from './picture'
 import type { Playback } from './playback'
 import { hipsAt, jointAt, movementOf, onBody, posed } from './posing'
 import type { Removal } from './removal'
 import { poseOf, stickmanIn, withStickmen, type Stickman } from './scene'
+import type { JointName, Point } from './skeleton'
 import type { Stage } from './stage'
 
 /** In pixels of the page. */

@@ -1,10 +1,10 @@
 import { fields, isList, isText } from 'vorla-web/kit/checks'
 import { cleanPair, type Peer } from 'vorla-web/peer'
 import { mostStickmen, readFrames, readIndex, readPose } from './checks'
-import type { Pose } from './skeleton'
 import { stepsOf, type Frames } from './frames'
 import type { Movement } from './posing'
 import { poseOf, type Stickman } from './scene'
+import type { Pose } from './skeleton'
 
 export type Message = {
   user: Peer

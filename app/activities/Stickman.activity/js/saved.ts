@@ -1,9 +1,9 @@
 import type { Pair } from 'vorla-web/colors'
 import { fields, isNumber, isRecord } from 'vorla-web/kit/checks'
 import { mostStickmen, readFrames, readIndex } from './checks'
-import type { Pose } from './skeleton'
 import { stepsOf, type Delta } from './frames'
 import { emptyScene, type Scene, type Stickman } from './scene'
+import type { Pose } from './skeleton'
 
 /** What the journal keeps. Colours aren't in it: they are those of the child who opens it. */
 export interface SavedScene {

@@ -1,6 +1,6 @@
 import type { Pair } from 'vorla-web/colors'
-import type { Pose } from './skeleton'
 import type { Frames } from './frames'
+import type { Pose } from './skeleton'
 
 export interface Stickman {
   /** Begins with the network id of the child whose figure it is. */

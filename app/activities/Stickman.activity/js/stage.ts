@@ -2,10 +2,10 @@ import type { Pair } from 'vorla-web/colors'
 import { environment } from 'vorla-web/env'
 import { cleanPair } from 'vorla-web/peer'
 import { createStickmanJoints, enforceJointDistances } from './figure'
-import type { Point } from './skeleton'
 import { isOwnedBy } from './ids'
 import type { Movement } from './posing'
 import { emptyScene, stickmanIn, withStickmen, type Scene, type Stickman } from './scene'
+import type { Point } from './skeleton'
 
 /** Called after each change; `movement` while the child is holding a figure. */
 type Follower = (scene: Scene, before: Scene, movement: Movement | null) => void

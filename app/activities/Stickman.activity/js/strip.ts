@@ -1,14 +1,16 @@
 import type { L10n } from 'vorla-web/l10n'
 import { drawStickmanPreview } from './drawing'
 import { boxOf, middleOf } from './figure'
-import type { Pose } from './skeleton'
 import { withoutFrame, type Frames } from './frames'
 import { withStickmen, type Stickman } from './scene'
+import type { Pose } from './skeleton'
 import type { Stage } from './stage'
 
 /** Pixels a side, and how much of them the longer side of a figure takes. */
 const picture = 80
 const figure = 40
+/** From one frame to the next. */
+const pace = 90
 
 interface Cell {
   box: HTMLElement
@@ -23,6 +25,7 @@ interface Cell {
  */
 export function showFrames(timeline: HTMLElement, stage: Stage, playing: () => boolean, l10n: L10n): void {
   const cells: Cell[] = []
+  let active: Cell | undefined
   let asked = false
 
   function update() {
@@ -31,14 +34,19 @@ export function showFrames(timeline: HTMLElement, stage: Stage, playing: () => b
     const frames: Frames = shown?.frames ?? []
     while (cells.length > frames.length) cells.pop()!.box.remove()
     while (cells.length < frames.length) cells.push(newCell(cells.length))
-    if (!shown) return
-    cells.forEach(({ frame }, index) => {
-      frame.classList.toggle('active', index === shown.current)
-      frame.ariaPressed = String(index === shown.current)
-    })
     timeline.classList.toggle('single', frames.length === 1)
-    bringIntoView(cells[shown.current]!.box)
+    activate(shown && cells[shown.current])
     drawVisible()
+  }
+
+  /** Otherwise the strip stays where she has scrolled it, whatever changes. */
+  function activate(cell?: Cell) {
+    if (cell === active) return
+    if (active) mark(active, false)
+    active = cell
+    if (!active) return
+    mark(active, true)
+    bringIntoView(active.box)
   }
 
   function soon() {
@@ -49,9 +57,8 @@ export function showFrames(timeline: HTMLElement, stage: Stage, playing: () => b
   function drawVisible() {
     const frames = stage.shown?.frames ?? []
     const { scrollLeft, clientWidth } = timeline
-    const width = cells[0]?.box.offsetWidth || picture
-    const first = Math.max(0, Math.floor(scrollLeft / width) - 1)
-    const last = Math.ceil((scrollLeft + clientWidth) / width) + 1
+    const first = Math.max(0, Math.floor(scrollLeft / pace) - 1)
+    const last = Math.ceil((scrollLeft + clientWidth) / pace) + 1
     for (const [offset, cell] of cells.slice(first, last).entries()) {
       const pose = frames[first + offset]!
       if (cell.drawn !== pose) drawThumbnail(cell.canvas, pose)
@@ -72,10 +79,14 @@ export function showFrames(timeline: HTMLElement, stage: Stage, playing: () => b
     const bin = document.createElement('button')
     bin.className = 'delete-frame'
     bin.title = l10n.get('DeleteFrame')
-    bin.addEventListener('click', () => change((shown) => without(shown, index)))
+    bin.addEventListener('click', ({ detail: presses }) => {
+      if (presses < 2) change((shown) => without(shown, index)) // a double press deletes one frame
+    })
     box.append(frame, bin)
     timeline.append(box)
-    return { box, frame, canvas, drawn: null }
+    const cell = { box, frame, canvas, drawn: null }
+    mark(cell, false)
+    return cell
   }
 
   function change(next: (shown: Stickman) => Stickman) {
@@ -97,24 +108,31 @@ export function showFrames(timeline: HTMLElement, stage: Stage, playing: () => b
   soon()
 }
 
+function mark({ frame }: Cell, active: boolean) {
+  frame.classList.toggle('active', active)
+  frame.ariaPressed = String(active)
+}
+
 function without(stickman: Stickman, index: number): Stickman {
   if (stickman.frames.length < 2) return stickman
   const frames = withoutFrame(stickman.frames, index)
   return { ...stickman, frames, current: Math.min(stickman.current, frames.length - 1) }
 }
 
-/** The selected figure gets a frame more, or all of them when none is selected: it begins as what is on view. */
-export function addFrame(stage: Stage): void {
-  const { scene } = stage
-  const targets = scene.stickmen.filter(
-    (stickman) => stage.isMine(stickman) && (scene.selected === null || scene.selected === stickman.id),
+/** Which figures get the next frame: the selected one, or all of hers when none is selected. */
+export const growing = (stage: Stage): Stickman[] =>
+  stage.scene.stickmen.filter(
+    (stickman) => stage.isMine(stickman) && [null, stickman.id].includes(stage.scene.selected),
   )
-  const added = targets.map((stickman) => ({
+
+/** The new frame comes last, and begins as what is on view. */
+export function addFrame(stage: Stage): void {
+  const grown = growing(stage).map((stickman) => ({
     ...stickman,
     frames: [...stickman.frames, stickman.frames[stickman.current]!],
     current: stickman.frames.length,
   }))
-  stage.change(withStickmen(scene, added))
+  stage.change(withStickmen(stage.scene, grown))
 }
 
 function drawThumbnail(canvas: HTMLCanvasElement, pose: Pose) {
