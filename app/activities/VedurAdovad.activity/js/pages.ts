@@ -3,6 +3,7 @@ import type { OpenBook } from './book'
 import { placeOn } from './reading'
 
 export interface Pages {
+  /** Only one at a time, however fast the presses come. */
   turn(way: 'next' | 'previous'): void
   /** A place or an address in the book; the first page without one. */
   goTo(target?: string): void
@@ -29,6 +30,7 @@ export async function showPages({ epub }: OpenBook, area: HTMLElement, reader: R
   const rendition = epub.renderTo(area, { ...size(), gap: 40, minSpreadWidth: 700 })
   let { place } = reader
   let touchedAt = 0
+  let turning = false
 
   const display = (target?: string) =>
     rendition.display(target).catch((error: unknown) => {
@@ -49,10 +51,12 @@ export async function showPages({ epub }: OpenBook, area: HTMLElement, reader: R
   await display(place)
 
   return {
-    turn(way) {
+    async turn(way) {
+      if (turning) return
+      turning = true
       const before = place
-      const turned = way === 'next' ? rendition.next() : rendition.prev()
-      turned.catch(() => display(before))
+      await (way === 'next' ? rendition.next() : rendition.prev()).catch(() => display(before))
+      turning = false
     },
     goTo: (target) => void display(target),
     fit() {
