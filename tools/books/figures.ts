@@ -97,6 +97,7 @@ export const figures: Record<string, string> = {
       /x="[^"]+" y="[^"]+" width="[^"]+" height="[^"]+"/,
       'x="13" y="6.2" width="6.6" height="6.6"',
     ),
+  'notes-at-night': part('musical-notes', 0, 0, 32).replace(/fill="#\w+"/g, 'fill="#ffe9a8"'),
   burst:
     '<path d="M16 1l2.6 7.4L26 4.6l-2.8 7.6L31 15l-7 3.4l4 7.2l-7.6-2.4L17.6 31l-3.2-7.6L7 27.6l2-7.6L1 17l7.4-3.6L4.6 6l7.6 2.8z" fill="#ffe27a"/>',
   donkey:

@@ -28,10 +28,15 @@ export function float(name: string, x: number, y: number, size: number, { flip, 
 export const draw = (path: string, stroke: string, width: number, fill = 'none'): string =>
   `<path d="${path}" fill="${fill}" stroke="${stroke}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`
 
-/** What somebody says or thinks of, with its tail at the bottom left. */
-export const bubble = (x: number, y: number, width: number, height: number): string =>
-  `<ellipse cx="${x}" cy="${y}" rx="${width / 2}" ry="${height / 2}" fill="#fff"/>` +
-  draw(`M${x - width * 0.3} ${y + height * 0.3}l-4 ${height * 0.4}l14 ${-height * 0.28}z`, '#fff', 0, '#fff')
+/** What somebody says or thinks of; its tail is at the bottom left, or right. */
+export function bubble(x: number, y: number, width: number, height: number, tail: 'left' | 'right' = 'left') {
+  const way = tail === 'left' ? 1 : -1
+  const from = `M${x - way * width * 0.3} ${y + height * 0.3}`
+  return (
+    `<ellipse cx="${x}" cy="${y}" rx="${width / 2}" ry="${height / 2}" fill="#fff"/>` +
+    draw(`${from}l${-4 * way} ${height * 0.4}l${14 * way} ${-height * 0.28}z`, '#fff', 0, '#fff')
+  )
+}
 
 export const scene = (place: Place, ...things: string[]): string =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" width="600" height="600">${places[place]}${things.join('')}</svg>`.replace(
