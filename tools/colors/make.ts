@@ -1,4 +1,4 @@
 import { writeFileSync } from 'node:fs'
 import { stylesheet } from './stylesheet'
 
-writeFileSync(new URL('../../app/css/yeffcolor.css', import.meta.url), stylesheet())
+writeFileSync(new URL('../../app/lib/vorla-web/graphics/css/yeffcolor.css', import.meta.url), stylesheet())

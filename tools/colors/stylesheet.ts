@@ -8,7 +8,7 @@ const schemes: Record<number, Pair> = {
   1024: { stroke: '#3C4043', fill: '#C8CDD2' }, // buttons, on white
 }
 
-/** The text of `app/css/yeffcolor.css`: a class for each colour pair. */
+/** The text of the library’s `graphics/css/yeffcolor.css`: a class for each colour pair. */
 export function stylesheet(): string {
   const rule = ([index, { stroke, fill }]: [number | string, Pair]) =>
     `.yeff-color${index} {\n  --stroke-color: ${stroke};\n  --fill-color: ${fill};\n}\n`

@@ -31,6 +31,6 @@ it('has outlines that stand out on white', () => {
 })
 
 it('has a style sheet made from the same pairs', () => {
-  const file = new URL('../../css/yeffcolor.css', import.meta.url)
+  const file = new URL('./graphics/css/yeffcolor.css', import.meta.url)
   expect(readFileSync(file, 'utf8'), 'run: npx tsx tools/colors/make.ts').toBe(stylesheet())
 })

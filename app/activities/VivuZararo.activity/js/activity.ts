@@ -1,0 +1,5 @@
+import 'vorla-web/graphics/css/yeffcolor.css'
+import { createApp } from 'vue'
+import App from './App.vue'
+
+createApp(App).mount('#app')

@@ -1,0 +1,65 @@
+import Sortable from 'sortablejs'
+
+/**
+ * A row that a child puts together from what there is: she pulls or presses a thing to add it, changes the
+ * order by pulling, and throws a thing out by pulling it back or pressing it. Gives what empties the row.
+ */
+export function sequence(
+  row: HTMLElement,
+  source: HTMLElement,
+  { things, chosen, element, onChange }: SequenceOptions,
+): () => void {
+  const make = (value: string) => {
+    const thing = element(value)
+    thing.dataset['value'] = value
+    return thing
+  }
+  source.replaceChildren(...things.map(make))
+  row.replaceChildren(...chosen.map(make))
+  const changed = () => onChange([...row.children].map((thing) => (thing as HTMLElement).dataset['value']!))
+
+  const group = row.id
+  const pulling: Sortable.Options = {
+    animation: 150,
+    forceFallback: true, // the same for finger and mouse
+    fallbackOnBody: true,
+    fallbackTolerance: 5,
+    // A finger that moves at once scrolls the list.
+    delay: 150,
+    delayOnTouchOnly: true,
+    revertOnSpill: true,
+  }
+  Sortable.create(row, { ...pulling, group, onSort: changed })
+  Sortable.create(source, {
+    ...pulling,
+    group: { name: group, pull: 'clone' },
+    sort: false,
+    onAdd: ({ item }) => item.remove(),
+  })
+
+  const pressed = (list: HTMLElement, act: (thing: HTMLElement) => void) =>
+    list.addEventListener('click', ({ target }) => {
+      const thing = (target as Element).closest<HTMLElement>('[data-value]')
+      if (!thing) return
+      act(thing)
+      changed()
+    })
+  pressed(source, (thing) => {
+    const added = make(thing.dataset['value']!)
+    row.append(added)
+    added.scrollIntoView({ block: 'nearest' })
+  })
+  pressed(row, (thing) => thing.remove())
+  return () => {
+    row.replaceChildren()
+    changed()
+  }
+}
+
+interface SequenceOptions {
+  /** All that can be chosen. */
+  things: string[]
+  chosen: string[]
+  element(value: string): HTMLElement
+  onChange(chosen: string[]): void
+}
