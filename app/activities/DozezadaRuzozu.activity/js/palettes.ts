@@ -1,7 +1,8 @@
 import { ChoicePalette, itemButton } from 'vorla-web/graphics/menupalette'
 import { Palette } from 'vorla-web/graphics/palette'
+import { shake } from 'vorla-web/kit/shake'
 import type { L10n } from 'vorla-web/l10n'
-import { written, type Fraction } from './fraction'
+import { readFraction, written, type Fraction } from './fraction'
 import { backgrounds, balls, type BackgroundName, type BallName } from './setting'
 
 const fromJournal = 'icons/insert-picture.svg'
@@ -57,7 +58,9 @@ export class FractionPalette extends Palette {
     form.append(numerator, '/', denominator, add)
     form.addEventListener('submit', (event) => {
       event.preventDefault()
-      this.emit('fraction-added', { numerator: numerator.value, denominator: denominator.value })
+      const typed = { numerator: numerator.value, denominator: denominator.value }
+      if (readFraction(typed.numerator, typed.denominator)) this.emit('fraction-added', typed)
+      else shake(form)
       form.reset()
       numerator.focus()
     })
