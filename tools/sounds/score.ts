@@ -12,17 +12,23 @@ export interface Note {
   loudness: number
   /** The instrument, counted from 0. */
   program: number
+  /** Where the sound font keeps more instruments under the same numbers. */
+  bank?: number
 }
+
+/** For `bank`: each pitch is a drum of its own. */
+export const drums = 128
+const drumChannel = 9
 
 const soundfont = '/usr/share/sounds/sf3/MuseScore_General_Lite.sf3'
 
 /** Plays notes into a WAV of so many seconds. Needs the Debian packages fluidsynth and musescore-general-soundfont-small. */
-export function played(notes: Note[], length: number): Buffer {
+export function played(notes: Note[], length: number, font = soundfont): Buffer {
   const folder = mkdtempSync(join(tmpdir(), 'score-'))
   try {
     const [score, sound] = [join(folder, 'score.mid'), join(folder, 'score.wav')]
     writeFileSync(score, midi(notes))
-    execFileSync('fluidsynth', ['-ni', '-r', '48000', '-F', sound, soundfont, score], { stdio: 'ignore' })
+    execFileSync('fluidsynth', ['-ni', '-r', '48000', '-F', sound, font, score], { stdio: 'ignore' })
     return execFileSync('sox', ['-V1', sound, '-t', 'wav', '-', 'trim', '0', String(length)], {
       maxBuffer: 1e8,
     })
@@ -31,14 +37,20 @@ export function played(notes: Note[], length: number): Buffer {
   }
 }
 
-/** A score of one track in which a tick is a millisecond. Each instrument has a channel of its own. */
+/** A score of one track in which a tick is a millisecond. Up to 15 instruments sound at the same time. */
 function midi(notes: Note[]): Buffer {
-  const programs = [...new Set(notes.map(({ program }) => program))]
+  const instruments = [...new Set(notes.filter(({ bank }) => bank !== drums).map(nameOf))]
+  const channelOf = (note: Note) => {
+    const channel = instruments.indexOf(nameOf(note)) % 15
+    return note.bank === drums ? drumChannel : channel < drumChannel ? channel : channel + 1
+  }
   const events = notes
-    .flatMap(({ start, end, pitch, loudness, program }) => {
-      const channel = programs.indexOf(program)
+    .flatMap((note) => {
+      const { start, end, pitch, loudness, program, bank = 0 } = note
+      const channel = channelOf(note)
+      const instrument = [...(bank === drums ? [] : [0xb0 + channel, 0, bank, 0]), 0xc0 + channel, program, 0]
       return [
-        { time: Math.round(start), bytes: [0x90 + channel, pitch, loudness] },
+        { time: Math.round(start), bytes: [...instrument, 0x90 + channel, pitch, loudness] },
         { time: Math.round(end), bytes: [0x80 + channel, pitch, 0] },
       ]
     })
@@ -46,7 +58,6 @@ function midi(notes: Note[]): Buffer {
   let now = 0
   const track = [
     [0, 0xff, 0x51, 3, 0x0f, 0x42, 0x40], // a second to the quarter
-    ...programs.map((program, channel) => [0, 0xc0 + channel, program]),
     ...events.map(({ time, bytes }) => {
       const wait = time - now
       now = time
@@ -58,3 +69,5 @@ function midi(notes: Note[]): Buffer {
   length.writeUInt32BE(track.length)
   return Buffer.concat([header, length, Buffer.from(track)])
 }
+
+const nameOf = ({ program, bank = 0 }: Note) => `${bank}:${program}`

@@ -2,6 +2,10 @@
 const field = 'input, textarea, select, [contenteditable]'
 const inFront = '.palette-open, .dialog-backdrop, .driver-popover'
 
+/** Whether a key belongs to a text field, an open palette, a box or a tour, and not to the game. */
+export const isTakenElsewhere = ({ target }: KeyboardEvent): boolean =>
+  !!(target as Element).closest?.(field) || !!document.querySelector(inFront)
+
 export interface Keys<Action> {
   /** Whether a key for it is down. */
   held(action: Action): boolean
@@ -23,11 +27,11 @@ export function followKeys<const Action extends string>(
   const down = new Map<string, Action>()
 
   function press(event: KeyboardEvent) {
-    const { code, key, target } = event
+    const { code, key } = event
     const name = key.length === 1 ? key.toLowerCase() : key
     const action = Object.hasOwn(actions, name) ? actions[name] : undefined
     if (!action || event.ctrlKey || event.altKey || event.metaKey) return
-    if ((target as Element).closest?.(field) || document.querySelector(inFront)) return
+    if (isTakenElsewhere(event)) return
     event.preventDefault() // no scrolling, and no second press of the button that started the game
     if (down.has(code) && !repeat) return
     down.set(code, action)
