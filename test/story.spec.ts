@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { child, seat } from './child.ts'
 import { openFor, share } from './classmates.ts'
 import { expect, test } from './pages.ts'
 
@@ -55,4 +56,19 @@ test('children tell one story, on the same page and on different ones; one comes
   await di.click('#single-mode')
   await picture(di, 2).click()
   await expect(text(di)).toHaveText(`${both} Bye!`)
+})
+
+test('what a child says is kept when the page goes away in the middle of it', async ({ page }) => {
+  await seat(page, child('Ada'))
+  await page.goto('/activities/Story.activity/index.html?aid=1&a=org.kestwold.Story&n=Story')
+  await page.locator('#record').click()
+  await expect(page.locator('#record-start')).toBeVisible()
+  await page.waitForTimeout(2500)
+
+  await page.goto('/')
+  await page.locator('#journal-btn').click()
+  await page.locator('.journal-row .activity-icon').click()
+  await page.locator('#play').click()
+  await expect(page.locator('#stop-play')).toBeVisible()
+  await expect(page.locator('#stop-play')).toBeHidden()
 })

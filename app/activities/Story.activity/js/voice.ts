@@ -12,6 +12,7 @@ const shortest = 400
 interface Take {
   page: number
   stop(): void
+  soFar(): string | null
 }
 
 /** What a child says to the pages of her story, and hears of them. */
@@ -40,7 +41,7 @@ export function useVoice(keep: (page: number, sound: string) => void) {
     asking.value = null
     paused = null
     const begun = Date.now()
-    const { stop, done } = record(stream, quality)
+    const { stop, done, soFar } = record(stream, quality)
     const kept = done
       .then((sound) => {
         if (Date.now() - begun > shortest) keep(page, sound)
@@ -52,12 +53,19 @@ export function useVoice(keep: (page: number, sound: string) => void) {
       })
     const mine: Take = {
       page,
+      soFar,
       stop() {
         finishing = kept
         stop()
       },
     }
     take.value = mine
+  }
+
+  /** What she is saying right now, up to the last second. */
+  function heard() {
+    const sound = take.value?.soFar()
+    return sound ? { page: take.value!.page, sound } : null
   }
 
   function endRecording() {
@@ -117,6 +125,7 @@ export function useVoice(keep: (page: number, sound: string) => void) {
     reading,
     startRecording,
     endRecording,
+    heard,
     play,
     stopPlaying,
     read,

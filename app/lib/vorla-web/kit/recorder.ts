@@ -5,7 +5,11 @@ export interface Recording {
   stop(): void
   /** What was heard or seen until then, as a data address. */
   readonly done: Promise<string>
+  /** What is there already, up to the last second: a page that is being closed can't wait for the end. */
+  soFar(): string | null
 }
+
+const second = 1000
 
 /**
  * Records what a microphone or camera gives, until it is stopped or somebody pulls the plug. Then the light
@@ -14,13 +18,18 @@ export interface Recording {
 export function record(stream: MediaStream, options?: MediaRecorderOptions): Recording {
   const recorder = new MediaRecorder(stream, options)
   const parts: Blob[] = []
+  const address = () => dataUrlOf(new Blob(parts, { type: recorder.mimeType.split(';')[0] }))
+  let soFar: string | null = null
   const done = new Promise<string>((resolve, reject) => {
-    recorder.ondataavailable = ({ data }) => parts.push(data)
+    recorder.ondataavailable = async ({ data }) => {
+      parts.push(data)
+      if (recorder.state === 'recording') soFar = await address().catch(() => soFar)
+    }
     recorder.onstop = () => {
       switchOff(stream)
-      dataUrlOf(new Blob(parts, { type: recorder.mimeType.split(';')[0] })).then(resolve, reject)
+      address().then(resolve, reject)
     }
   })
-  recorder.start()
-  return { stop: () => recorder.state !== 'inactive' && recorder.stop(), done }
+  recorder.start(second)
+  return { stop: () => recorder.state !== 'inactive' && recorder.stop(), done, soFar: () => soFar }
 }
