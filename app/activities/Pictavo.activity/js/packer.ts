@@ -1,6 +1,6 @@
-import { compressToUTF16, decompressFromUTF16 } from 'lz-string'
+import { pack, unpack } from 'vorla-web/kit/packing'
 
-const works = { pack: compressToUTF16, unpack: decompressFromUTF16 }
+const works = { pack, unpack }
 
 export interface Task {
   id: number

@@ -1,10 +1,10 @@
-import { compressToUTF16 } from 'lz-string'
 import { isPicture } from 'vorla-web/kit/checks'
+import { pack } from 'vorla-web/kit/packing'
 import type { Task } from './packer'
 
 /**
- * A picture of the comic. The journal holds it packed, and a photo takes half a second to pack or unpack: that
- * happens once, beside the page.
+ * A picture of the comic. The journal holds it packed, and to pack or unpack a photo takes too long for a
+ * finger that moves something: that happens once, beside the page.
  */
 export class Picture {
   private decoded: Promise<HTMLImageElement | null> | null = null
@@ -29,7 +29,7 @@ export class Picture {
   /** Null for a lost picture. */
   get packed(): string | null {
     // Who stops right after she has chosen it waits for it.
-    if (this.text === null && this.address !== null) this.text = compressToUTF16(this.address)
+    if (this.text === null && this.address !== null) this.text = pack(this.address)
     return this.text
   }
 
