@@ -1,6 +1,7 @@
 import { watch, type Ref } from 'vue'
 import { ChoicePalette, SliderPalette } from 'vorla-web/graphics/menupalette'
 import type { L10n } from 'vorla-web/l10n'
+import { notice } from 'vorla-web/notice'
 import type { Play } from './play'
 
 /** A slider from 0 to 100 with a step for each level. */
@@ -29,6 +30,10 @@ export function clockPalette(button: HTMLElement, l10n: L10n, play: Play): void 
       { id: 'tournament-clock', value: 3, label: l10n.get('Tournament') },
     ],
   })
-  palette.addEventListener('clockSelected', () => play.chooseClock(palette.value!))
-  watch(play.table, ({ clock }) => palette.select(clock, true), { immediate: true })
+  const mark = () => palette.select(play.table.value.clock, true)
+  palette.addEventListener('clockSelected', () => {
+    if (play.chooseClock(palette.value!) && play.opponent.value) notice(l10n.get('ClockChanged'))
+    mark() // it may be too late for another one
+  })
+  watch(play.table, mark, { immediate: true })
 }

@@ -17,7 +17,7 @@ export interface Friends {
   readonly host: boolean
   move(move: Move): void
   begin(): void
-  /** Other colours or another clock, each with a new game. */
+  /** Other colours, or another clock. */
   arrange(table: Table): void
   tellTimes(): void
   timeUp(side: Side): void
@@ -34,7 +34,8 @@ export function usePlay() {
 
   /** The board as the child has left it. */
   const game = computed(() => (sent.value && played(table.value.game, sent.value)) ?? table.value.game)
-  const result = computed(() => resultOf({ ...table.value, game: game.value }))
+  const seen = computed<Table>(() => ({ ...table.value, game: game.value }))
+  const result = computed(() => resultOf(seen.value))
   const isMyTurn = computed(() => game.value.position.side === table.value.color && result.value === null)
   const inCheck = computed(() => result.value === null && isInCheck(game.value.position, table.value.color))
   /** With a friend, the host decides about everything but moves. */
@@ -66,9 +67,10 @@ export function usePlay() {
 
   /** Any change drops the move that the computer was about to make. */
   let thinking = 0
-  watch([table, opponent], ([{ game, color }, friend], [before]) => {
+  watch([table, opponent], ([{ game, color }, friend], [before, friendBefore]) => {
     clearTimeout(thinking)
-    const waits = !!friends.value?.shared && game.moves.length === 0 // for a friend to come
+    // A shared board waits with its first move for a friend to come; where one has left, the computer goes on.
+    const waits = !!friends.value?.shared && !friendBefore && game.moves.length === 0
     if (friend || waits || result.value !== null || game.position.side === color) return
     const answers = game.moves.length === before.game.moves.length + 1
     thinking = window.setTimeout(
@@ -86,6 +88,7 @@ export function usePlay() {
     opponent,
     sent,
     game,
+    seen,
     result,
     isMyTurn,
     inCheck,
@@ -116,8 +119,9 @@ export function usePlay() {
     changeColor() {
       if (!mayChange.value) return
       const next = withOtherColor(table.value)
-      if (opponent.value) friends.value!.arrange(next)
-      else sit(next)
+      if (!opponent.value) return sit(next)
+      friends.value!.begin()
+      friends.value!.arrange(next)
     },
 
     /** False when it is too late for that. */

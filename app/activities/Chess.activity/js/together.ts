@@ -36,13 +36,9 @@ export function playTogether(play: Play, palette: PresencePalette, { keepGame, s
   const send = (action: string, data?: unknown) => session.send({ content: { action, data } })
   const isMe = (user: Peer) => user.networkId === session.me?.networkId
 
-  const sendTable = ({ color, game, clock }: Table) =>
+  const begin = () => send('restart')
+  const arrange = ({ color, game, clock }: Table) =>
     send('init', { chessColor: color, state: toState(game), clock })
-
-  function arrange(next: Table) {
-    send('restart')
-    sendTable(next)
-  }
 
   function onUser(change: UserChange) {
     const { user, move } = change
@@ -53,6 +49,7 @@ export function playTogether(play: Play, palette: PresencePalette, { keepGame, s
       if (opponent.value) return send('exit', user.networkId)
       keepGame()
       opponent.value = user
+      begin()
       arrange(freshTable(table.value.color, table.value.clock))
     }
   }
@@ -131,7 +128,7 @@ export function playTogether(play: Play, palette: PresencePalette, { keepGame, s
         game_check: result === null && isInCheck(next.game.position, side),
       })
     },
-    begin: () => send('restart'),
+    begin,
     arrange,
     tellTimes() {
       const { color } = table.value
