@@ -25,16 +25,13 @@ function recorded(name: string, ...effects: string[]): Wave {
   throw new Error(`There is no noise "${name}"`)
 }
 
-/** A noise from a sound font, which keeps them in banks under the numbers of instruments. */
-const effect = (bank: number, program: number, pitch = 60, ...effects: string[]): Wave =>
-  waveOf(
-    played(
-      [{ start: 0, end: 1900, pitch, loudness: 110, program, bank }],
-      2.2,
-      '/usr/share/sounds/sf2/FluidR3_GS.sf2',
-    ),
-    ...effects,
-  )
+/** A noise from a sound font, which keeps them in banks under the numbers of instruments; without its first seconds. */
+function effect(bank: number, program: number, skipped = 0): Wave {
+  const end = 1900 + skipped * 1000
+  const note = { start: 0, end, pitch: 60, loudness: 110, program, bank }
+  const wav = played([note], 2.2 + skipped, '/usr/share/sounds/sf2/FluidR3_GS.sf2')
+  return waveOf(wav, 'trim', String(skipped))
+}
 
 /** Spoken slowly, and so many cents higher. */
 function said(text: string, voice: 'slt' | 'rms', cents: number): Wave {
@@ -170,7 +167,20 @@ const snort = (seconds: number, nose: number) =>
     ],
   })
 
-const croak = () => row([0, tone([1000, 2000], 0.08)], [0.1, tone([1100, 2200], 0.08)])
+const croak = () => {
+  const half = (seconds: number, hertz: number) =>
+    call({
+      seconds,
+      pitch: [[0, hertz]],
+      breath: 0.05,
+      rasp: 62,
+      resonances: [
+        { at: [[0, hertz]], width: 120 },
+        { at: [[0, hertz * 2]], width: 200, gain: 1.5 },
+      ],
+    })
+  return row([0, half(0.1, 1000)], [0.13, half(0.13, 1100)])
+}
 
 const click = (seconds: number, hertz: number) =>
   call({
@@ -234,11 +244,11 @@ const drone = () =>
   })
 
 export const noises: Record<string, () => Wave> = {
-  bird: () => recorded('Tropical: Bird (1)', 'trim', '1.2'),
+  bird: () => recorded('Tropical: Bird (1)', 'trim', '1.4'),
   cat: meow,
   chiken: () =>
     row([0, cluck(0.05, 430)], [0.2, cluck(0.05, 430)], [0.4, cluck(0.05, 450)], [0.6, cluck(0.3, 620), 1.3]),
-  cow: () => recorded('Cow'),
+  cow: () => recorded('Cow', 'trim', '0.45'),
   cricket: () => {
     const chirp = repeated(tone([4800], 0.04), 0, 0.055, 0.11, 0.165)
     return repeated(chirp, 0, 0.34, 0.68, 1.02)
@@ -263,14 +273,14 @@ export const noises: Record<string, () => Wave> = {
   crash: () => drummed(49, 0),
   diceinst: () => drummed(85, 0, 90, 170, 300, 470),
   door: () => effect(3, 124),
-  plane: () => effect(7, 125),
-  slap: () => effect(3, 126),
-  water: () => effect(4, 122),
+  plane: () => effect(7, 125, 1.3),
+  slap: () => drummed(39, 0),
+  water: () => effect(4, 122, 0.4),
   zap: () => effect(2, 127),
 
   armbone: () => drummed(28, 0, 130, 260, 520),
   babylaugh: () => changed(effect(1, 126), 'pitch', '900'),
-  babyuhoh: () => said('uh oh!', 'slt', 700),
+  babyuhoh: () => row([0, said('uh', 'slt', 1000)], [0.32, said('oh', 'slt', 500)]),
   hey: () => said('hey!', 'slt', 300),
   laugh: () => effect(1, 126),
   ow: () => said('ow!', 'rms', 500),

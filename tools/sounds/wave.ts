@@ -22,12 +22,12 @@ export const waveOf = (wav: Buffer, ...effects: string[]): Wave =>
 export const changed = (wave: Wave, ...effects: string[]): Wave =>
   new Float32Array(new Uint8Array(sox([...raw, '-', ...raw, '-', ...effects], wave)).buffer)
 
-/** Cut to what is heard, faded out, as loud as all others, and written as an MP3. */
+/** Cut to what is heard, as loud as all others, and written as an MP3. */
 export function finished(wave: Wave, longest = 2): Buffer {
-  const cut = trimmed(wave)
-  const length = Math.min(cut.length / rate, longest)
-  const fade = Math.min(0.3, length / 4)
-  const faded = changed(cut, 'fade', 'l', '0.002', String(length), String(fade))
+  const whole = trimmed(wave)
+  const length = Math.min(whole.length / rate, longest)
+  const fade = length < longest ? 0.05 : 0.3
+  const faded = changed(whole, 'fade', 'l', '0.002', String(length), String(fade))
   return sox([...raw, '-', '-C', '80', '-t', 'mp3', '-'], evened(faded))
 }
 
