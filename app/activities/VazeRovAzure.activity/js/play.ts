@@ -24,13 +24,13 @@ export function usePlay() {
   const taking = shallowRef(0)
   /** Her take is on its way to the friend. */
   const sent = shallowRef(false)
+  /** With a friend, the host passes the first turn on only once. */
+  const switched = shallowRef(false)
 
   const isOver = computed(() => game.value.items === 0)
   const isMyTurn = computed(() => !isOver.value && game.value.player === 0 && !sent.value)
   const isHost = computed(() => !opponent.value || !!friends.value?.host)
   const maySwitch = computed(() => isHost.value && game.value.items === itemsAtStart && !switched.value)
-  /** With a friend, the host passes the first turn on only once. */
-  const switched = shallowRef(false)
 
   let timer = 0
   /** Every change comes through here: it drops whatever was about to happen. */
