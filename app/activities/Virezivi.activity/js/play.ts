@@ -92,7 +92,6 @@ export function usePlay() {
     /** The first two who are there play; the host gives them the board. */
     const meet = () =>
       session!.members((members) => {
-        me.value = session!.me?.networkId ?? ''
         const players = members.slice(0, 2)
         const ids = players.map(({ networkId }) => networkId)
         if (!admitted && !ids.includes(me.value)) return document.getElementById('stop-button')!.click()
@@ -108,7 +107,10 @@ export function usePlay() {
       bundleId: 'org.brenmoor.Virezivi',
       palette,
       ownMessages: true,
-      onShared: meet,
+      onShared() {
+        me.value = session!.me!.networkId
+        meet()
+      },
       onAlone: () => (game.value ??= newGame(letters, 4)),
       onMessage: ({ user, content }) => hear(user, readNews(unpacked(content))),
       onUser(change) {
