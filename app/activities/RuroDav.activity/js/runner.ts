@@ -1,0 +1,72 @@
+import { corridor, isAt, type Direction, type Maze, type Place } from './maze'
+
+/** Each is a player of her own. */
+export const controls = ['arrows', 'wasd', 'ijkl', 'mouse'] as const
+export type Control = (typeof controls)[number]
+
+export interface Colours {
+  normal: string
+  blocked: string
+  visited: string
+}
+
+export function newColours(random = Math.random): Colours {
+  const hue = Math.floor(360 * random())
+  const colour = (saturation: number, lightness: number) => `hsl(${hue}, ${saturation}%, ${lightness}%)`
+  return { normal: colour(90, 50), blocked: colour(90, 80), visited: colour(30, 80) }
+}
+
+/** In milliseconds. */
+const stepTime = 40
+const flashTime = 300
+
+/** Somebody who runs along corridors, one cell after the other. */
+export class Runner {
+  private way: Place[] = []
+  /** How long the step has lasted that she is making. */
+  private stepped = 0
+  private flash = 0
+
+  constructor(
+    private cell: Place,
+    readonly colours: Colours,
+  ) {}
+
+  get colour(): string {
+    return this.flash > 0 ? this.colours.blocked : this.colours.normal
+  }
+
+  /** Where she is seen, also between two cells. */
+  get place(): Place {
+    const [next = this.cell] = this.way
+    const part = this.stepped / stepTime
+    return {
+      x: this.cell.x + (next.x - this.cell.x) * part,
+      y: this.cell.y + (next.y - this.cell.y) * part,
+    }
+  }
+
+  /** False at a wall. While she runs she doesn't listen. */
+  run(maze: Maze, direction: Direction): boolean {
+    if (this.way.length > 0) return true
+    this.way = corridor(maze, this.cell, direction)
+    if (this.way.length > 0) return true
+    this.flash = flashTime
+    return false
+  }
+
+  /** Lets time pass; `leave` gets each cell that she leaves. True when she has reached the goal. */
+  pass(time: number, goal: Place, leave: (cell: Place) => void): boolean {
+    this.flash = Math.max(0, this.flash - time)
+    if (this.way.length === 0) return false
+    this.stepped += time
+    while (this.stepped >= stepTime && this.way.length > 0) {
+      this.stepped -= stepTime
+      leave(this.cell)
+      this.cell = this.way.shift()!
+      if (isAt(this.cell, goal)) return true
+    }
+    if (this.way.length === 0) this.stepped = 0
+    return false
+  }
+}

@@ -1,0 +1,97 @@
+import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
+import { announce } from 'vorla-web/kit/people'
+import { shareSession } from 'vorla-web/kit/session'
+import type { L10n } from 'vorla-web/l10n'
+import type { Peer } from 'vorla-web/presence'
+import { readStage, type Game, type Stage } from './game'
+import { winningTime } from './level'
+import { isSameMaze } from './maze'
+
+interface Message {
+  user: Peer
+  action: 'connect' | 'start' | 'ended'
+  SizeOfGame: unknown
+  /** The maze. */
+  content: unknown
+  oponentCount: number
+}
+
+/**
+ * Everybody runs through the same maze, and the next one comes when all have reached the goal. A new maze counts
+ * when it comes back: so of two at the same moment, everybody gets the same.
+ */
+export function shareGame(game: Game, palette: PresencePalette, waiting: HTMLElement, l10n: L10n): void {
+  const finished = new Set<string>()
+  let members: Peer[] = []
+  let nextLevel: ReturnType<typeof setTimeout> | undefined
+
+  const session = shareSession<Message>({
+    bundleId: 'org.kestwold.RuroDavActivity',
+    palette,
+    ownMessages: true,
+    onShared(host) {
+      console.log(host ? 'Activity shared' : 'Shared instance')
+      if (host) session.send({ action: 'connect' })
+      game.onNew = tell
+      game.onWon = () => session.send({ action: 'ended' })
+      game.onOver = () => {}
+      if (game.isWon) game.onWon()
+      count()
+    },
+    onAlone: () => game.stage ?? game.restart(),
+    onMessage({ user, action, content, SizeOfGame }) {
+      if (action === 'start') return begin(readStage(content, SizeOfGame))
+      if (action !== 'ended') return
+      finished.add(user.networkId)
+      const text = l10n.get('PlayerEndLevel', { user: user.name })
+      if (!isMe(user)) announce({ user, move: 0 }, { text, height: 30 })
+      look()
+    },
+    onUser(change) {
+      announce(change, { height: 30 })
+      console.log(`User ${change.user.name} ${change.move === 1 ? 'join' : 'leave'}`)
+      count()
+      if (session.host && game.stage) tell(game.stage)
+    },
+    onClosed() {
+      game.onNew = (stage) => game.show(stage)
+      game.onWon = () => {}
+      game.onOver = () => game.next()
+      waiting.textContent = ''
+      clearTimeout(nextLevel)
+      if (game.isWon || !game.stage) game.next()
+    },
+  })
+
+  const isMe = ({ networkId }: Peer) => networkId === session.me?.networkId
+
+  function tell({ maze, gameSize }: Stage) {
+    session.send({ action: 'start', SizeOfGame: gameSize, content: maze, oponentCount: members.length })
+  }
+
+  function begin(stage: Stage | null) {
+    // Meant for a newcomer: who is on her way already stays there.
+    if (!stage || (game.stage && isSameMaze(stage.maze, game.stage.maze))) return
+    finished.clear()
+    game.show(stage)
+    look()
+  }
+
+  function count() {
+    session.members((now) => {
+      members = now
+      look()
+    })
+  }
+
+  /** Who is still running? The host begins the next level when nobody is, and the last winner has been seen. */
+  function look() {
+    const running = members.filter(({ networkId }) => !finished.has(networkId)).length
+    const waits = running > 0 && members.some((one) => isMe(one) && finished.has(one.networkId))
+    const text = running > 1 ? 'PlayersWaitMany' : 'PlayersWaitOne'
+    waiting.textContent = waits ? l10n.get(text, { count: running }) : ''
+    clearTimeout(nextLevel)
+    if (session.host && members.length > 0 && running === 0)
+      nextLevel = setTimeout(() => game.next(), winningTime)
+  }
+}

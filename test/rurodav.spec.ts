@@ -1,0 +1,34 @@
+import type { Page } from '@playwright/test'
+import { reachGoal } from '../app/activities/RuroDav.activity/journey.ts'
+import { openFor, share } from './classmates.ts'
+import { expect, test } from './pages.ts'
+
+const waiting = (page: Page) => page.locator('#waiting')
+
+test('the next maze comes when all who are there have reached the goal', async ({
+  browser,
+  address,
+  classroom,
+}) => {
+  const room = { browser, address, presence: classroom.presencePort }
+  const first = await openFor('Ada', 'RuroDav', room)
+  const ada = first.page
+  const id = await share(first)
+  const { page: bo } = await openFor('Bo', 'RuroDav', room, id)
+  await reachGoal(bo)
+  await expect(waiting(bo)).toHaveText('You did it! One player is still running.')
+  const { page: cy } = await openFor('Cy', 'RuroDav', room, id)
+  await expect(waiting(bo)).toHaveText('You did it! 2 players are still running.')
+
+  await reachGoal(cy)
+  await expect(waiting(cy)).not.toBeEmpty()
+  await reachGoal(ada)
+  await expect(waiting(bo)).toBeEmpty()
+
+  // Who leaves holds up nobody, not even as the host.
+  await reachGoal(bo)
+  await reachGoal(cy)
+  await ada.close()
+  await reachGoal(bo)
+  await expect(waiting(bo)).not.toBeEmpty()
+})
