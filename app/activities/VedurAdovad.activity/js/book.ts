@@ -1,6 +1,7 @@
 import type { Book } from '@likecoin/epub-ts'
 
 export interface OpenBook {
+  address: string
   epub: Book
   /** The address of its contents, if it says where they are. */
   contents?: string
@@ -14,7 +15,7 @@ export async function openBook(address: string): Promise<OpenBook> {
   await epub.open(bytes)
   const { toc } = await epub.loaded.navigation
   const contents = toc.findLast(({ label }) => label.trim().toUpperCase() === 'CONTENTS')?.href
-  return { epub, ...(contents && { contents }) }
+  return { address, epub, ...(contents && { contents }) }
 }
 
 async function download(address: string): Promise<ArrayBuffer> {

@@ -48,7 +48,7 @@ export const pictures = [
     float('crescent-moon', 84, 15, 14),
     draw('M14 62h10v8H14zM9 62l10-8l10 8z', '#5a3f33', 1, '#ffd96b'),
     stand('evergreen-tree', 76, 92, 72),
-    float('rooster', 76, 18, 13),
+    float('rooster', 76, 32, 13),
     stand('donkey', 46, 92, 28),
     stand('dog', 26, 96, 19),
     stand('black-cat', 62, 98, 15),

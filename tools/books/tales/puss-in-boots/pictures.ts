@@ -24,11 +24,12 @@ export const pictures = [
   scene(
     'river',
     float('sun', 14, 14, 18),
-    float('tom-bathing', 16, 72, 36),
-    draw('M0 84q25-5 50 0t50 0v16H0z', '#5cc3ee', 0, '#5cc3ee'),
+    float('tom-bathing', 18, 80, 30),
+    draw('M4 89h28v8H4z', '#5cc3ee', 0, '#5cc3ee'),
+    draw('M7 89q11 4 22 0M3 93q15 5 30 0', '#c9efff', 1.2),
     stand('coach', 84, 72, 32),
     stand('horse', 62, 72, 20),
-    stand('puss-waving', 42, 84, 34),
+    stand('puss-waving', 44, 81, 34),
   ),
   scene(
     'wheat',
