@@ -49,7 +49,11 @@ export function sequence(
     row.append(added)
     added.scrollIntoView({ block: 'nearest' })
   })
-  pressed(row, (thing) => thing.remove())
+  pressed(row, (thing) => {
+    const next = (thing.nextElementSibling ?? thing.previousElementSibling) as HTMLElement | null
+    next?.focus() // with the keys, one after the other
+    thing.remove()
+  })
   return () => {
     row.replaceChildren()
     changed()
