@@ -3,7 +3,7 @@ import { fullScreen } from 'vorla-web/kit/fullscreen'
 import { startPage } from 'vorla-web/kit/start'
 import { createL10n } from 'vorla-web/l10n'
 import { notice } from 'vorla-web/notice'
-import { importFromJournal, loadTemplate, placeOnView, standingAt } from './bringin'
+import { broughtOnView, importFromJournal, loadTemplate, placeOnView } from './bringin'
 import './debug'
 import { exportAnimation } from './export'
 import { poseByHand } from './hand'
@@ -83,8 +83,8 @@ for (const [id, key] of Object.entries(titles)) element(id).title = l10n.get(key
 speedPalette(element('speed-button'), l10n, playback)
 zoomPalette(element('zoom-button'), l10n, picture)
 templatePalette(element('template-button'), l10n, (name) => loadTemplate(name, stage, picture))
-const removal = new Removal(element('minus-button'), canvas, stage, l10n)
-showFrames(element('timeline'), stage, () => playback.playing, l10n)
+const removal = new Removal(element('minus-button'), picture, stage, l10n)
+showFrames(element('timeline'), stage, playback, l10n)
 poseByHand(canvas, stage, picture, playback, removal)
 shareStage(stage, new PresencePalette(element('network-button')), {
   onScene: () => picture.showAll(),
@@ -93,7 +93,10 @@ shareStage(stage, new PresencePalette(element('network-button')), {
 
 press('play-pause-button', () => playback.toggle())
 press('addStickman-button', () => stage.stand(placeOnView(stage, picture)))
-press('add-button', () => addFrame(stage))
+press('add-button', () => {
+  playback.pause() // she poses it next
+  addFrame(stage)
+})
 press('importJournal-button', async () => {
   const figures = await importFromJournal(stage, picture)
   if (figures !== null) notice(figures > 0 ? l10n.get('StickmanImported') : l10n.get('NoFigures'))
@@ -106,7 +109,7 @@ async function importFilm() {
   const { posesFromFilm } = await import('./films/importfilm')
   const poses = await posesFromFilm(l10n)
   if (!poses) return
-  const frames = standingAt(placeOnView(stage, picture), poses, poses[0]![at.hips]!)
+  const frames = broughtOnView(poses, poses[0]![at.hips]!, stage, picture)
   stage.add([{ id: stage.newId(), frames, current: 0, color: stage.color }])
   notice(`${l10n.get('VideoAnimationImported')} (${poses.length} ${l10n.get('Frames')})`)
 }

@@ -4,15 +4,31 @@ import { readEntry } from 'vorla-web/kit/journal'
 import { boxOf, enforceJointDistances, middleOf, moved } from './figure'
 import type { Frames } from './frames'
 import type { Picture } from './picture'
-import { freePlace } from './places'
+import { freePlace, roomOf } from './places'
 import { stickmenIn } from './saved'
 import type { Stickman } from './scene'
 import { at, type Point } from './skeleton'
 import type { Stage } from './stage'
 
+const middles = (stage: Stage, picture: Picture): Point[] =>
+  stage.scene.stickmen.map((one) => picture.seen(one)[at.middle]!)
+
 /** A place for one more figure, where the child sees it. */
-export const placeOnView = (stage: Stage, picture: Picture, placed: readonly Point[] = []): Point =>
-  freePlace(picture.visible, [...stage.scene.stickmen.map((one) => picture.seen(one)[at.middle]!), ...placed])
+export const placeOnView = (stage: Stage, picture: Picture): Point =>
+  freePlace(picture.visible, middles(stage, picture))
+
+/** Moves a whole animation to such a place, with one point of its first frame right there. */
+export function broughtOnView(
+  frames: Frames,
+  from: Point,
+  stage: Stage,
+  picture: Picture,
+  placed: readonly Point[] = [],
+): Frames {
+  const others = [...middles(stage, picture), ...placed]
+  const { x, y } = freePlace(picture.visible, others, roomOf(frames, from))
+  return frames.map((pose) => enforceJointDistances(moved(pose, x - from.x, y - from.y)))
+}
 
 /** One of the animations that come with the activity. */
 export async function loadTemplate(name: string, stage: Stage, picture: Picture): Promise<void> {
@@ -45,15 +61,11 @@ function contentOf(text: unknown): unknown {
 
 /** Each figure at a place of its own, with an id of its own, at the beginning of its animation. */
 function bringIn(found: readonly Stickman[], from: string, stage: Stage, picture: Picture): Stickman[] {
-  const places: Point[] = []
+  const placed: Point[] = []
   return found.map((stickman, index) => {
-    const place = placeOnView(stage, picture, places)
-    places.push(place)
-    const frames = standingAt(place, stickman.frames, middleOf(boxOf([stickman.frames[0]!])!))
+    const middle = middleOf(boxOf([stickman.frames[0]!])!)
+    const frames = broughtOnView(stickman.frames, middle, stage, picture, placed)
+    placed.push(frames[0]![at.middle]!)
     return { ...stickman, id: stage.newId(`_${from}_${index}`), frames, current: 0 }
   })
 }
-
-/** Moves a whole animation so that one point of it comes to lie at another. */
-export const standingAt = (place: Point, frames: Frames, from: Point): Frames =>
-  frames.map((pose) => enforceJointDistances(moved(pose, place.x - from.x, place.y - from.y)))

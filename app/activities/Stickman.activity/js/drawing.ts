@@ -54,6 +54,19 @@ export function drawHandles(pen: Pen, pose: Pose): void {
   for (const name of jointNames) drawHandle(pen, pose[at[name]]!, 4, gripOf(name))
 }
 
+/** On the head of a figure that can be taken away. */
+export function drawCross(pen: Pen, pose: Pose): void {
+  const { x, y } = pose[at.head]!
+  pen.beginPath()
+  for (const side of [-7, 7]) {
+    pen.moveTo(x - side, y - 7)
+    pen.lineTo(x + side, y + 7)
+  }
+  pen.strokeStyle = '#ffffff'
+  pen.lineWidth = 5
+  pen.stroke()
+}
+
 const drawHandle = (pen: Pen, place: Point, radius: number, grip: Grip) =>
   dot(pen, place, radius, handles[grip].inside, handles[grip].outline)
 

@@ -54,12 +54,15 @@ export function poseByHand(
   /** What a press takes: of her own figures any joint, or the whole by its body; of others the hips. */
   function take(point: Point, finger: number): Pick<Hold, 'stickman' | 'joint'> | null {
     const inFront = stage.scene.stickmen.toReversed()
-    for (const stickman of inFront) {
-      const pose = picture.seen(stickman)
-      const joint = stage.isMine(stickman)
-        ? jointAt(pose, point, finger)
-        : hipsAt(pose, point, Math.max(strangersHips, finger))
-      if (joint) return { stickman, joint }
+    // What a finger presses exactly comes before what is only near it.
+    for (const reach of finger ? [0, finger] : [0]) {
+      for (const stickman of inFront) {
+        const pose = picture.seen(stickman)
+        const joint = stage.isMine(stickman)
+          ? jointAt(pose, point, reach)
+          : hipsAt(pose, point, Math.max(strangersHips, reach))
+        if (joint) return { stickman, joint }
+      }
     }
     const stickman = inFront.find((one) => stage.isMine(one) && onBody(poseOf(one), point))
     return stickman ? { stickman, joint: 'hips' } : null

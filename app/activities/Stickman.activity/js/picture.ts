@@ -1,12 +1,12 @@
 import type { Point as PagePoint } from 'vorla-web/kit/pointer'
 import { drawingSurface } from 'vorla-web/kit/surface'
-import { drawHandles, drawHips, drawShadow, drawStickmanSkeleton } from './drawing'
+import { drawCross, drawHandles, drawHips, drawShadow, drawStickmanSkeleton } from './drawing'
 import { boxOf, moved, type Box } from './figure'
 import type { Playback } from './playback'
 import { poseOf, type Stickman } from './scene'
 import type { Point, Pose } from './skeleton'
 import type { Stage } from './stage'
-import { fits, inSight, toScene, visible, zoomed, type View, type ZoomKind } from './view'
+import { fits, inSight, smallest, toScene, visible, zoomed, type View, type ZoomKind } from './view'
 
 /** The scene on the canvas, as near and as large as the child wants it. */
 export class Picture {
@@ -18,9 +18,10 @@ export class Picture {
   private size: { width: number; height: number }
   private view: View
   private asked = false
+  private removing = false
 
   constructor(
-    canvas: HTMLCanvasElement,
+    private readonly canvas: HTMLCanvasElement,
     private readonly stage: Stage,
     private readonly playback: Playback,
   ) {
@@ -51,7 +52,7 @@ export class Picture {
 
   change(kind: ZoomKind): void {
     this.view = zoomed(this.view, this.surface, kind, this.figures)
-    this.zoom = this.view.zoom
+    this.zoom = Math.max(smallest, this.view.zoom)
     this.keepInSight()
     this.redraw()
   }
@@ -62,6 +63,13 @@ export class Picture {
     const tooSmall = zoom <= 1 && figures && !fits(zoom, surface, figures)
     this.view = tooSmall ? zoomed(this.view, surface, 'fit', figures) : { ...this.view, zoom }
     this.keepInSight()
+    this.redraw()
+  }
+
+  /** Whether a press takes a figure away: then each of hers wears a cross. */
+  showRemoval(on: boolean): void {
+    this.removing = on
+    this.canvas.classList.toggle('removing', on)
     this.redraw()
   }
 
@@ -103,7 +111,7 @@ export class Picture {
     pen.translate(-x, -y)
 
     const { scene, shown } = this.stage
-    const posing = shown && !this.playback.playing
+    const posing = shown && !this.playback.playing && !this.removing
     if (posing && shown.id === scene.selected && shown.current > 0) {
       drawShadow(pen, shown.frames[shown.current - 1]!)
     }
@@ -111,6 +119,7 @@ export class Picture {
       const mine = this.stage.isMine(stickman)
       drawStickmanSkeleton(pen, this.seen(stickman), mine ? undefined : stickman.color)
       if (!mine) drawHips(pen, this.seen(stickman))
+      else if (this.removing) drawCross(pen, poseOf(stickman))
       else if (posing && stickman === shown) drawHandles(pen, poseOf(stickman))
     }
   }

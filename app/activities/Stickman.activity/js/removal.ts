@@ -1,6 +1,7 @@
 import type { L10n } from 'vorla-web/l10n'
 import { dialog } from 'vorla-web/notice'
 import { choice } from './choice'
+import type { Picture } from './picture'
 import { withoutStickman, type Stickman } from './scene'
 import type { Stage } from './stage'
 
@@ -10,7 +11,7 @@ export class Removal {
 
   constructor(
     private readonly button: HTMLButtonElement,
-    private readonly canvas: HTMLElement,
+    private readonly picture: Picture,
     private readonly stage: Stage,
     private readonly l10n: L10n,
   ) {
@@ -44,7 +45,7 @@ export class Removal {
     this.on = on
     this.button.classList.toggle('active', on)
     this.button.ariaPressed = String(on)
-    this.canvas.classList.toggle('removing', on)
+    this.picture.showRemoval(on)
   }
 
   private update() {

@@ -3,6 +3,7 @@ import { drawStickmanPreview } from './drawing'
 import { boxOf, middleOf } from './figure'
 import { withoutFrame, type Frames } from './frames'
 import { withStickmen, type Stickman } from './scene'
+import type { Playback } from './playback'
 import type { Pose } from './skeleton'
 import type { Stage } from './stage'
 
@@ -23,7 +24,7 @@ interface Cell {
  * The frames of one figure below the canvas. Its cells stay and only change, so that a press on one always
  * arrives; and only those on view are drawn, so that posing stays quick however many there are.
  */
-export function showFrames(timeline: HTMLElement, stage: Stage, playing: () => boolean, l10n: L10n): void {
+export function showFrames(timeline: HTMLElement, stage: Stage, playback: Playback, l10n: L10n): void {
   const cells: Cell[] = []
   let active: Cell | undefined
   let asked = false
@@ -90,6 +91,7 @@ export function showFrames(timeline: HTMLElement, stage: Stage, playing: () => b
   }
 
   function change(next: (shown: Stickman) => Stickman) {
+    playback.pause() // or the frame that she wants to change would run away
     const { scene, shown } = stage
     if (shown) stage.change(withStickmen(scene, [next(shown)]))
   }
@@ -98,7 +100,7 @@ export function showFrames(timeline: HTMLElement, stage: Stage, playing: () => b
     const { scrollLeft, clientWidth } = timeline
     const left = box.offsetLeft - timeline.offsetLeft
     if (left >= scrollLeft && left + box.offsetWidth <= scrollLeft + clientWidth) return
-    const behavior = playing() ? 'instant' : 'smooth'
+    const behavior = playback.playing ? 'instant' : 'smooth'
     timeline.scrollTo({ left: left + (box.offsetWidth - clientWidth) / 2, behavior })
   }
 

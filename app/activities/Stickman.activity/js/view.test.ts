@@ -16,6 +16,7 @@ it('fits a figure into the middle of the canvas, wherever it stands', () => {
 it.each([
   ['zoomIn', 2.9, 3],
   ['zoomOut', 0.6, 0.5],
+  ['zoomOut', 0.3, 0.3], // after fitting many figures
   ['reset', 2, 1],
 ] as const)('%s stays within its bounds, round the same place', (kind, zoom, expected) => {
   expect(zoomed({ ...view, zoom }, size, kind, null)).toEqual({ ...view, zoom: expected })

@@ -13,7 +13,9 @@ interface Size {
 
 export type ZoomKind = 'zoomIn' | 'zoomOut' | 'reset' | 'fit'
 
-const smallest = 0.5
+/** What a child chooses. A view that fits many figures into a small window may be smaller. */
+export const smallest = 0.5
+const smallestFit = 0.2
 const largest = 3
 const step = 0.25
 /** Round the joints, there is air in a view that fits them, and at least room for heads and feet in any other. */
@@ -36,7 +38,7 @@ export function visible({ x, y, zoom }: View, { width, height }: Size): Box {
 export function zoomed(view: View, size: Size, kind: ZoomKind, figures: Box | null): View {
   const zoom = {
     zoomIn: Math.min(largest, view.zoom + step),
-    zoomOut: Math.max(smallest, view.zoom - step),
+    zoomOut: Math.min(view.zoom, Math.max(smallest, view.zoom - step)),
     reset: 1,
     fit: figures ? fitZoom(size, figures) : 1,
   }[kind]
@@ -46,7 +48,7 @@ export function zoomed(view: View, size: Size, kind: ZoomKind, figures: Box | nu
 function fitZoom({ width, height }: Size, { left, top, right, bottom }: Box): number {
   return clamp(
     Math.min(width / (right - left + 2 * air), height / (bottom - top + 2 * air)),
-    smallest,
+    smallestFit,
     largest,
   )
 }
