@@ -84,6 +84,32 @@ test('one pointer is followed to its release, and a press that closes a palette 
   expect(await notes()).toEqual(['press 600 200', 'drag 620 200', 'cancelled 620 200'])
 })
 
+test.describe('with a finger', () => {
+  test.use({ hasTouch: true })
+
+  test('a tap right after a swift stroke counts', async ({ open }) => {
+    const page = await open()
+    await withSurface(page)
+    await page.evaluate(() => {
+      window.library.followPointer(document.querySelector('canvas')!, { press() {} })
+      document.body.insertAdjacentHTML(
+        'beforeend',
+        '<input type="checkbox" style="position: fixed; top: 9px">',
+      )
+    })
+    const touch = await page.context().newCDPSession(page)
+    const send = (
+      type: 'touchStart' | 'touchMove' | 'touchEnd',
+      ...touchPoints: { x: number; y: number }[]
+    ) => touch.send('Input.dispatchTouchEvent', { type, touchPoints })
+    await send('touchStart', { x: 900, y: 500 })
+    for (let x = 850; x > 300; x -= 50) await send('touchMove', { x, y: 400 })
+    await send('touchEnd')
+    await page.tap('input')
+    await expect(page.locator('input')).toBeChecked()
+  })
+})
+
 test('a loop rests while a tour runs; keys belong to a field, a palette or a box while they are open', async ({
   open,
 }) => {

@@ -39,6 +39,8 @@ export function followPointer(element: Pressable, stroke: Stroke): void {
   })
 
   element.style.touchAction = 'none'
+  // Or Chromium takes a swift stroke for a throw, and the next tap on a button only ends that.
+  element.addEventListener('touchmove', (event) => event.preventDefault(), { passive: false })
   element.addEventListener('pointerdown', (event) => {
     if (pointer !== null || event.button !== 0) return
     pointer = event.pointerId
