@@ -23,13 +23,14 @@ const photoButton = part<HTMLButtonElement>('#photo-button')
 const cameraPlace = part('#outdiv')
 
 let history: string[] = []
+/** What stands in the field; the lines of a text from the camera, too, which the field joins. */
+let userText = ''
 /** What stood in the field before the camera was opened; null while it is closed. */
 let keptText: string | null = null
 
 function generateCode(text: string) {
   leaveCamera()
-  field.value = text
-  showField()
+  write(text)
   if (!text) return
   const code = codeOf(text)
   if (!code) return notice(l10n.get('TooLong'))
@@ -46,9 +47,11 @@ function showHistory() {
   earlierTexts.selectedIndex = -1 // so that each choice is a change, also of the text on view
 }
 
-function showField() {
-  part('#erasetext-button').hidden = !field.value
-  field.classList.toggle('text-url', isWebAddress(field.value))
+function write(text: string) {
+  userText = text
+  if (field.value !== text) field.value = text // letters that are still being put together stay so
+  field.classList.toggle('text-url', isWebAddress(text))
+  part('#erasetext-button').hidden = !text
 }
 
 const isAnyText = (value: unknown): value is string => typeof value === 'string'
@@ -57,9 +60,8 @@ const isWebAddress = (text: string) => /^https?:\/\//i.test(text)
 
 async function readWithCamera() {
   const view = Object.assign(document.createElement('video'), { id: 'video-stream', playsInline: true })
-  keptText = field.value
-  field.value = ''
-  showField()
+  keptText = userText
+  write('')
   cameraPlace.append(view)
   showCamera(true)
   try {
@@ -102,7 +104,7 @@ await startPage<Saved>({
   fresh(why) {
     if (why === 'new') generateCode(environment().user?.name ?? '')
   },
-  save: () => ({ userText: keptText ?? field.value, uHistory: history }),
+  save: () => ({ userText: keptText ?? userText, uHistory: history }),
   tour: [
     { key: 'TutoExplain' },
     { element: '#qr-code', position: 'right', key: 'TutoQR' },
@@ -118,17 +120,16 @@ field.placeholder = field.ariaLabel = l10n.get('Text')
 fullScreen()
 part('#input-box').addEventListener('submit', (event) => {
   event.preventDefault()
-  generateCode(field.value)
+  generateCode(userText)
 })
 earlierTexts.addEventListener('change', () => generateCode(earlierTexts.value))
-field.addEventListener('input', showField)
+field.addEventListener('input', () => write(field.value))
 field.addEventListener('click', () => {
-  if (isWebAddress(field.value)) window.open(field.value, '_blank', 'noopener')
+  if (isWebAddress(userText)) window.open(userText, '_blank', 'noopener')
 })
 part('#erasetext-button').addEventListener('click', () => {
-  field.value = ''
+  write('')
   field.focus()
-  showField()
 })
 photoButton.addEventListener('click', () => {
   if (keptText === null) void readWithCamera()
