@@ -120,7 +120,7 @@ field.placeholder = field.ariaLabel = l10n.get('Text')
 fullScreen()
 part('#input-box').addEventListener('submit', (event) => {
   event.preventDefault()
-  generateCode(userText)
+  generateCode(userText || (keptText ?? ''))
 })
 earlierTexts.addEventListener('change', () => generateCode(earlierTexts.value))
 field.addEventListener('input', () => write(field.value))
