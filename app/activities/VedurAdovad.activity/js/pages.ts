@@ -29,7 +29,7 @@ export async function showPages({ epub }: OpenBook, area: HTMLElement, reader: R
   const size = () => ({ width: area.clientWidth, height: area.clientHeight })
   const rendition = epub.renderTo(area, { ...size(), gap: 40, minSpreadWidth: 700 })
   let { place } = reader
-  let touchedAt = 0
+  let touchedAt = { x: 0, y: 0 }
   let turning = false
 
   const display = (target?: string) =>
@@ -43,10 +43,15 @@ export async function showPages({ epub }: OpenBook, area: HTMLElement, reader: R
     reader.onPlace(place)
   })
   rendition.on('keydown', ({ key }: KeyboardEvent) => keys[key] && reader.onTurn(keys[key]))
-  rendition.on('touchstart', ({ changedTouches }: TouchEvent) => (touchedAt = changedTouches[0]!.screenX))
+  rendition.on('touchstart', ({ changedTouches }: TouchEvent) => {
+    const { screenX: x, screenY: y } = changedTouches[0]!
+    touchedAt = { x, y }
+  })
   rendition.on('touchend', ({ changedTouches }: TouchEvent) => {
-    const way = changedTouches[0]!.screenX - touchedAt
-    if (Math.abs(way) > swipe) reader.onTurn(way < 0 ? 'next' : 'previous')
+    const { screenX, screenY } = changedTouches[0]!
+    const way = screenX - touchedAt.x
+    const isSideways = Math.abs(way) > Math.max(swipe, Math.abs(screenY - touchedAt.y))
+    if (isSideways) reader.onTurn(way < 0 ? 'next' : 'previous')
   })
   await display(place)
 
