@@ -113,32 +113,19 @@ const wav = ['-b', '24', '-t', 'wav', '-']
 const sox = (options: string[], input?: Buffer): Buffer =>
   execFileSync('sox', ['-V1', '-D', ...options], { input, maxBuffer: 1e8 })
 
+/** In LUFS. */
+const target = -19
+
 /** Cut to one length, and all equally loud to the ear. */
 function mp3(sound: Buffer): Buffer {
-  const cut = sox(
-    [
-      '-t',
-      'wav',
-      '-',
-      ...wav,
-      'gain',
-      '-n',
-      '-6',
-      'trim',
-      '0',
-      `${length}`,
-      'fade',
-      '0',
-      `${length}`,
-      '0.25',
-    ],
-    sound,
-  )
-  const missing = -17 - loudness(cut)
-  return sox(
-    ['-t', 'wav', '-', '-r', '32000', '-c', '1', '-C', '64', '-t', 'mp3', '-', 'gain', '-l', `${missing}`],
-    cut,
-  )
+  const shape = `gain -n -6 trim 0 ${length} fade 0 ${length} 0.25`.split(' ')
+  const cut = sox(['-t', 'wav', '-', ...wav, ...shape], sound)
+  const louder = (gain: number) =>
+    sox([...'-t wav - -r 32000 -c 1 -C 64 -t mp3 - gain -l'.split(' '), gain.toFixed(1)], cut)
+  let gain = target - loudness(cut)
+  // What is cut off at the top is missing afterwards.
+  for (let round = 0; round < 4; round++) gain += target - loudness(louder(gain))
+  return louder(gain)
 }
 
 export function loudness(sound: Buffer): number {

@@ -43,7 +43,8 @@ export class Game {
     })
     followPlayers(canvas, {
       run: (control, direction) => this.level?.run(control, direction),
-      middle: () => this.level && middleOf(this.level.runner('mouse').place, this.level.maze),
+      middle: () =>
+        this.level && !this.isWon ? middleOf(this.level.runner('mouse').place, this.level.maze) : null,
     })
     const middleOf = (place: Place, maze: Maze) => {
       const { width, height } = cellsOf(maze, surface)

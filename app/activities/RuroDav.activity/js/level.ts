@@ -30,7 +30,9 @@ export class Level {
 
   run(control: Control, direction: Direction): void {
     if (this.phase === 'transition') return
-    if (!this.runner(control).run(this.maze, direction)) this.on.blocked()
+    const runner = this.runner(control)
+    const knocked = runner.isBlocked // a key that stays down knocks once
+    if (!runner.run(this.maze, direction) && !knocked) this.on.blocked()
   }
 
   pass(time: number): void {
@@ -60,7 +62,7 @@ export class Level {
   }
 
   private coloursOf(control: Control): Colours {
-    const colours = this.colours.get(control) ?? newColours()
+    const colours = this.colours.get(control) ?? newColours([...this.colours.values()])
     this.colours.set(control, colours)
     return colours
   }

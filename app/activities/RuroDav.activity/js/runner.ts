@@ -5,16 +5,25 @@ export const controls = ['arrows', 'wasd', 'ijkl', 'mouse'] as const
 export type Control = (typeof controls)[number]
 
 export interface Colours {
+  hue: number
   normal: string
   blocked: string
   visited: string
 }
 
-export function newColours(random = Math.random): Colours {
-  const hue = Math.floor(360 * random())
+/** Any hue that can be told from those of the others. */
+export function newColours(others: Colours[] = [], random = Math.random): Colours {
+  const isNear = (hue: number) =>
+    others.some((other) => Math.abs(((hue - other.hue + 540) % 360) - 180) < leastDistance)
+  let hue: number
+  do hue = Math.floor(360 * random())
+  while (isNear(hue))
   const colour = (saturation: number, lightness: number) => `hsl(${hue}, ${saturation}%, ${lightness}%)`
-  return { normal: colour(90, 50), blocked: colour(90, 80), visited: colour(30, 80) }
+  return { hue, normal: colour(90, 50), blocked: colour(90, 80), visited: colour(30, 80) }
 }
+
+/** In degrees: four players find room, whatever the first three have. */
+const leastDistance = 50
 
 /** In milliseconds. */
 const stepTime = 40
@@ -32,8 +41,12 @@ export class Runner {
     readonly colours: Colours,
   ) {}
 
+  get isBlocked(): boolean {
+    return this.flash > 0
+  }
+
   get colour(): string {
-    return this.flash > 0 ? this.colours.blocked : this.colours.normal
+    return this.isBlocked ? this.colours.blocked : this.colours.normal
   }
 
   /** Where she is seen, also between two cells. */

@@ -166,6 +166,12 @@ export function usePlay() {
         ...(own ? { ...own, cards: template.cards } : ownSet(template, name, sets.value)),
         ...change,
       }
+      const original = builtIn.find((one) => sameCards(one, set))
+      if (original) {
+        ownSets.value = ownSets.value.filter((one) => one !== own)
+        game.value = { ...game.value!, template: { ...original, cards: set.cards } }
+        return
+      }
       ownSets.value = own ? ownSets.value.with(index, set) : [...ownSets.value, set]
       game.value = { ...game.value!, template: set }
     },
