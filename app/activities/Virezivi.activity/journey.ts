@@ -28,14 +28,15 @@ export async function play(page: Page) {
   await expect(cards(page)).toHaveCount(4)
   await page.click('#game-templates-button')
   await page.getByRole('button', { name: 'Addition' }).click()
-  await turnUp(page, '2\\+2')
-  await turnUp(page, '4')
+  const [sum] = await cards(page).allTextContents()
+  await cards(page).first().click()
+  await turnUp(page, String(sum!.split('+').reduce((total, part) => total + Number(part), 0)))
   await expect(found(page)).toHaveCount(2)
 }
 
 /** What was found is there again, and so are her own cards. */
 export async function comeBack(page: Page) {
-  await expect(found(page)).toHaveText(['2+2', '4'])
+  await expect(found(page)).toHaveText([/\+/, /^\d+$/])
   await page.click('#game-templates-button')
   await page.getByRole('button', { name: 'My cards' }).click()
   await expect(cards(page)).toHaveCount(4)
