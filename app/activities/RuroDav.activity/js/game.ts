@@ -41,15 +41,15 @@ export class Game {
     const surface = drawingSurface(canvas, (surface) => {
       if (this.level) drawLevel(surface, this.level, this.ground, performance.now())
     })
+    const middleOf = (place: Place, maze: Maze) => {
+      const { width, height } = cellsOf(maze, surface)
+      return { x: (place.x + 0.5) * width, y: (place.y + 0.5) * height }
+    }
     followPlayers(canvas, {
       run: (control, direction) => this.level?.run(control, direction),
       middle: () =>
         this.level && !this.isWon ? middleOf(this.level.runner('mouse').place, this.level.maze) : null,
     })
-    const middleOf = (place: Place, maze: Maze) => {
-      const { width, height } = cellsOf(maze, surface)
-      return { x: (place.x + 0.5) * width, y: (place.y + 0.5) * height }
-    }
     frameLoop((passed) => {
       this.level?.pass(passed)
       surface.draw()

@@ -1,8 +1,7 @@
 import { corridor, isAt, type Direction, type Maze, type Place } from './maze'
 
 /** Each is a player of her own. */
-export const controls = ['arrows', 'wasd', 'ijkl', 'mouse'] as const
-export type Control = (typeof controls)[number]
+export type Control = 'arrows' | 'wasd' | 'ijkl' | 'mouse'
 
 export interface Colours {
   hue: number

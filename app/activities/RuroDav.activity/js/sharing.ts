@@ -5,7 +5,7 @@ import type { L10n } from 'vorla-web/l10n'
 import type { Peer } from 'vorla-web/presence'
 import { readStage, type Game, type Stage } from './game'
 import { winningTime } from './level'
-import { isSameMaze } from './maze'
+import { isSameMaze, readMaze, type Maze } from './maze'
 
 interface Message {
   user: Peer
@@ -33,7 +33,7 @@ export function shareGame(game: Game, palette: PresencePalette, waiting: HTMLEle
       console.log(host ? 'Activity shared' : 'Shared instance')
       if (host) session.send({ action: 'connect' })
       game.onNew = tell
-      game.onWon = () => session.send({ action: 'ended' })
+      game.onWon = () => session.send({ action: 'ended', content: game.stage!.maze })
       game.onOver = () => {}
       if (game.isWon) game.onWon()
       count()
@@ -41,7 +41,9 @@ export function shareGame(game: Game, palette: PresencePalette, waiting: HTMLEle
     onAlone: () => game.stage ?? game.restart(),
     onMessage({ user, action, content, SizeOfGame }) {
       if (action === 'start') return begin(readStage(content, SizeOfGame))
-      if (action !== 'ended') return
+      const reached = readMaze(content)
+      // A new maze may have come at the moment when she reached the goal.
+      if (action !== 'ended' || (reached && !isThisMaze(reached))) return
       finished.add(user.networkId)
       const text = l10n.get('PlayerEndLevel', { user: user.name })
       if (!isMe(user)) announce({ user, move: 0 }, { text, height: 30 })
@@ -65,13 +67,15 @@ export function shareGame(game: Game, palette: PresencePalette, waiting: HTMLEle
 
   const isMe = ({ networkId }: Peer) => networkId === session.me?.networkId
 
+  const isThisMaze = (maze: Maze) => !!game.stage && isSameMaze(maze, game.stage.maze)
+
   function tell({ maze, gameSize }: Stage) {
     session.send({ action: 'start', SizeOfGame: gameSize, content: maze, oponentCount: members.length })
   }
 
   function begin(stage: Stage | null) {
     // Meant for a newcomer: who is on her way already stays there.
-    if (!stage || (game.stage && isSameMaze(stage.maze, game.stage.maze))) return
+    if (!stage || isThisMaze(stage.maze)) return
     finished.clear()
     game.show(stage)
     look()

@@ -1,11 +1,12 @@
-import { computed, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { fields } from 'vorla-web/kit/checks'
 import { announce } from 'vorla-web/kit/people'
 import { quickSounds } from 'vorla-web/kit/quicksounds'
 import { packed, shareSession, unpacked, type Session } from 'vorla-web/kit/session'
 import type { Peer } from 'vorla-web/presence'
-import { addressOf, builtIn, letters, ownSet, sameCards, type CardSet } from './cards'
+import { addressOf, letters, type CardSet } from './cards'
+import { useCollection } from './collection'
 import { deal, endTry, isMissed, newGame, nextAfter, playedAlone, playedBy, turnUp, type Game } from './game'
 import { readNews, type News } from './messages'
 import { readCardSets, readGame } from './reading'
@@ -20,11 +21,10 @@ export interface Saved {
   sets: CardSet[]
 }
 
-/** The game on the board, alone or with a friend, and the card sets that there are. */
+/** The game on the board, alone or with a friend. */
 export function usePlay() {
   const game = shallowRef<Game | null>(null)
-  const ownSets = shallowRef<CardSet[]>([])
-  const sets = computed(() => [...builtIn, ...ownSets.value.filter(({ cards }) => cards.length > 0)])
+  const collection = useCollection()
   const me = shallowRef('')
   const sounds = quickSounds()
   let session: Session<{ content: string }> | null = null
@@ -37,12 +37,6 @@ export function usePlay() {
     waiting.forEach(clearTimeout)
     missedBy = ''
     game.value = next
-  }
-
-  function keep(set: CardSet) {
-    const known = [...builtIn, ...ownSets.value]
-    if (!known.some((one) => sameCards(one, set)))
-      ownSets.value = [...ownSets.value, ownSet(set, set.name, known)]
   }
 
   function turn(position: number, player: string) {
@@ -75,7 +69,7 @@ export function usePlay() {
     switch (news.action) {
       case 'updateGame':
         if (!news.game.players.some(({ networkId }) => networkId === me.value)) return
-        keep(news.game.template)
+        collection.keep(news.game.template)
         return show(news.game)
       case 'updateCurrentPlayer':
         if (currentPlayer !== '' || !plays(news.currentPlayer)) return
@@ -127,7 +121,7 @@ export function usePlay() {
 
   return {
     game,
-    sets,
+    sets: collection.sets,
     /** This child's network id in a shared game. */
     me,
     share,
@@ -136,14 +130,12 @@ export function usePlay() {
       const { game: stored, sets } = fields(saved)
       const read = stored ? readGame(stored) : newGame(letters, 4)
       if (!read) throw new Error('There is no game in it')
-      ownSets.value = readCardSets(sets)
-      keep(read.template)
+      collection.own.value = readCardSets(sets)
+      collection.keep(read.template)
       show(playedAlone(read))
     },
     save: (): Saved | undefined =>
-      game.value
-        ? { game: game.value, sets: ownSets.value.filter(({ cards }) => cards.length > 0) }
-        : undefined,
+      game.value ? { game: game.value, sets: collection.own.value } : undefined,
     press(position: number) {
       if (!game.value?.multiplayer) turn(position, '')
       else if (game.value.currentPlayer === me.value) tell({ action: 'cardClick', position })
@@ -157,23 +149,10 @@ export function usePlay() {
       if (before.multiplayer) tell({ action: 'updateGame', game: next })
       else show(next)
     },
-    /** Changes the cards that the child plays with from the next deal on. Ours stay as they are: she gets her own. */
+    /** Changes the cards that the child plays with from the next deal on. */
     changeSet(change: Partial<CardSet>, name: string) {
-      const { template } = game.value!
-      const index = ownSets.value.findIndex((set) => sameCards(set, template))
-      const own = ownSets.value[index]
-      const set = {
-        ...(own ? { ...own, cards: template.cards } : ownSet(template, name, sets.value)),
-        ...change,
-      }
-      const original = builtIn.find((one) => sameCards(one, set))
-      if (original) {
-        ownSets.value = ownSets.value.filter((one) => one !== own)
-        game.value = { ...game.value!, template: { ...original, cards: set.cards } }
-        return
-      }
-      ownSets.value = own ? ownSets.value.with(index, set) : [...ownSets.value, set]
-      game.value = { ...game.value!, template: set }
+      const before = game.value!
+      game.value = { ...before, template: collection.change(before.template, change, name) }
     },
   }
 }
