@@ -16,9 +16,10 @@ export async function play(page: Page) {
   await rows(page).first().locator('.toggle').hover({ force: true })
   await page.mouse.up()
   await expect(rows(page)).toHaveText(['Play', 'Tidy up', 'Feed the cat'])
+  await page.locator('#new-todo').fill('Sing') // she stops before it is on the list
 }
 
 export async function comeBack(page: Page) {
-  await expect(rows(page)).toHaveText(['Play', 'Tidy up', 'Feed the cat'])
+  await expect(rows(page)).toHaveText(['Play', 'Tidy up', 'Feed the cat', 'Sing'])
   await expect(rows(page).getByRole('checkbox', { checked: true })).toHaveAccessibleName('Play')
 }
