@@ -68,8 +68,12 @@ const finish = async (file: string): Promise<Buffer> =>
     evened(trimmed(await samplesOf(file))),
   )
 
-export const samplesOf = async (file: string): Promise<Float32Array> =>
-  new Float32Array(new Uint8Array(await sox([file, ...raw, '-'])).buffer)
+/** Of a file, or of a WAV that is in none. */
+export async function samplesOf(sound: string | Buffer): Promise<Float32Array> {
+  const made =
+    typeof sound === 'string' ? sox([sound, ...raw, '-']) : sox(['-t', 'wav', '-', ...raw, '-'], sound)
+  return new Float32Array(new Uint8Array(await made).buffer)
+}
 
 /** As loud as all others. */
 export function evened(sound: Float32Array): Float32Array {
@@ -92,8 +96,8 @@ const raw = ['-t', 'f32', '-r', String(rate), '-c', '1']
 const rootMeanSquare = (sound: Float32Array) =>
   Math.sqrt(sound.reduce((sum, sample) => sum + sample ** 2, 0) / sound.length)
 
-async function sox(options: string[], input?: Float32Array): Promise<Buffer> {
+async function sox(options: string[], input?: Float32Array | Buffer): Promise<Buffer> {
   const converting = run('sox', ['-D', ...options], { encoding: 'buffer', maxBuffer: 1e8 })
-  converting.child.stdin!.end(input && Buffer.from(input.buffer))
+  converting.child.stdin!.end(input && Buffer.from(input.buffer, input.byteOffset, input.byteLength))
   return (await converting).stdout
 }
