@@ -51,7 +51,8 @@ export default defineConfig(({ mode }) => {
     build: {
       outDir: resolve(import.meta.dirname, mode === 'production' ? 'build/app' : 'build/test'),
       emptyOutDir: true,
-      assetsInlineLimit: 0,
+      // The small pictures of a toolbar come with its style sheet: thirty requests would hold up the first view.
+      assetsInlineLimit: (path, content) => path.endsWith('.svg') && content.length < 4096,
       chunkSizeWarningLimit: 2000,
       reportCompressedSize: false,
       modulePreload: { polyfill: false },
