@@ -4,12 +4,11 @@
  *     apt-get install fluidsynth musescore-general-soundfont-small sox libsox-fmt-mp3
  *     npx tsx tools/balls/make.ts
  */
-import { execFileSync } from 'node:child_process'
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { Resvg } from '@resvg/resvg-js'
 import { emoji } from '../icons/emoji'
-import { played } from '../sounds/score'
+import { mp3, played } from '../sounds/score'
 import { beach, clouds, meadow, parquet } from './places'
 
 const home = join(import.meta.dirname, '../../app/activities/DozezadaRuzozu.activity')
@@ -56,8 +55,7 @@ function sound(...pitches: [number, number]): Buffer {
     loudness: 90,
     program: marimba,
   }))
-  const finish = '-r 32000 -c 1 -C 64 -t mp3 - fade 0 0.6 0.2 norm -4'.split(' ')
-  return execFileSync('sox', ['-D', '-V1', '-t', 'wav', '-', ...finish], { input: played(notes, 0.6) })
+  return mp3(played(notes, 0.6), -4, 'fade', 0, 0.6, 0.2)
 }
 
 for (const folder of ['images', 'audio']) mkdirSync(join(home, folder), { recursive: true })

@@ -1,5 +1,5 @@
 import { execFileSync } from 'node:child_process'
-import { played, type Note } from '../sounds/score'
+import { mp3, played, type Note } from '../sounds/score'
 
 const programs = { glockenspiel: 9, marimba: 12, guitar: 24, plucked: 45, whistle: 78, applause: 126 }
 type Instrument = keyof typeof programs
@@ -48,31 +48,6 @@ const chords = {
 }
 const harmony = [...'CFGCAFGCCFCGADGC'] as (keyof typeof chords)[]
 const bars = (draw: (chord: string[]) => string) => harmony.map((name) => draw(chords[name])).join(' ')
-
-const mp3 = (wav: Buffer, loudness: number, ...effects: string[]): Buffer =>
-  execFileSync(
-    'sox',
-    [
-      '-D',
-      '-V1',
-      '-t',
-      'wav',
-      '-',
-      '-r',
-      '32000',
-      '-c',
-      '1',
-      '-C',
-      '64',
-      '-t',
-      'mp3',
-      '-',
-      ...effects,
-      'norm',
-      `${loudness}`,
-    ],
-    { input: wav, maxBuffer: 1e8 },
-  )
 
 const noise = (...effects: string[]): Buffer =>
   execFileSync('sox', ['-V1', '-R', '-n', '-r', '32000', '-c', '1', '-t', 'wav', '-', ...effects])

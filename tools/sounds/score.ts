@@ -37,6 +37,14 @@ export function played(notes: Note[], length: number, font = soundfont): Buffer 
   }
 }
 
+/** Writes a WAV as a small MP3 after the effects of sox; its highest peak is given in decibels. */
+export const mp3 = (wav: Buffer, peak: number, ...effects: (string | number)[]): Buffer =>
+  execFileSync(
+    'sox',
+    [...'-D -V1 -t wav - -r 32000 -c 1 -C 64 -t mp3 -'.split(' '), ...effects.map(String), 'norm', `${peak}`],
+    { input: wav, maxBuffer: 1e8 },
+  )
+
 /** A score of one track in which a tick is a millisecond. Up to 15 instruments sound at the same time. */
 function midi(notes: Note[]): Buffer {
   const instruments = [...new Set(notes.filter(({ bank }) => bank !== drums).map(nameOf))]

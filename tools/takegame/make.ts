@@ -4,10 +4,9 @@
  *     apt-get install fluidsynth musescore-general-soundfont-small sox libsox-fmt-mp3
  *     npx tsx tools/takegame/make.ts
  */
-import { execFileSync } from 'node:child_process'
 import { writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { played, type Note } from '../sounds/score'
+import { mp3, played, type Note } from '../sounds/score'
 
 const [marimba, applause] = [12, 126]
 
@@ -28,9 +27,5 @@ const sounds: Record<string, { notes: Omit<Note, 'loudness'>[]; seconds: number 
 const audio = join(import.meta.dirname, '../../app/activities/VazeRovAzure.activity/audio')
 for (const [name, { notes, seconds }] of Object.entries(sounds)) {
   const wav = played(notes.map((note) => ({ ...note, loudness: 90 })), seconds) // prettier-ignore
-  const finish = `-r 32000 -c 1 -C 64 -t mp3 - fade 0 ${seconds} 0.5 norm -6`.split(' ')
-  writeFileSync(
-    join(audio, `${name}.mp3`),
-    execFileSync('sox', ['-D', '-V1', '-t', 'wav', '-', ...finish], { input: wav }),
-  )
+  writeFileSync(join(audio, `${name}.mp3`), mp3(wav, -6, 'fade', 0, seconds, 0.5))
 }
