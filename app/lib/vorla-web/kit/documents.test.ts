@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { base64, escapeXml, odtImage } from './documents'
+import { base64, brokenLines, escapeXml, odtImage } from './documents'
 import { engineVoice } from './voices'
 
 it('escapes what a document can’t hold', () => {
@@ -15,6 +15,15 @@ it('keeps the kind and the data of a picture', () => {
   const picture = odtImage('data:image/jpeg;base64,AAAA', { name: 'A "b"', width: '2cm', height: '1cm' })
   expect(picture).toContain('"image/jpeg"><office:binary-data>AAAA<')
   expect(picture).toContain('"A &quot;b&quot;"')
+})
+
+it.each([
+  ['I can tie my shoes', ['I can tie', 'my shoes']],
+  ['Donaudampfschiff ahoy', ['Donaudampfschiff', 'ahoy']],
+  ['one, two\n\nthree', ['one, two', '', 'three']],
+  ['学校学校学校学校学校学校', ['学校学校学校学校学校', '学校']],
+])('breaks lines between words: %s', (text, lines) => {
+  expect(brokenLines(text, 10, (line) => line.length)).toEqual(lines)
 })
 
 it.each([

@@ -74,12 +74,27 @@ export const wordHtml = (title: string, body: string): string =>
   " xmlns='http://www.w3.org/TR/REC-html40'><head><meta charset='utf-8'>" +
   `${title && `<title>${escapeXml(title)}</title>`}</head><body>${body}</body></html>`
 
+/** A text in lines that are no wider than `width`, as `measure` sees them. */
+export function brokenLines(text: string, width: number, measure: (line: string) => number): string[] {
+  return text.split('\n').flatMap((paragraph) => {
+    const lines = ['']
+    // Not every script has blanks between its words.
+    for (const { segment } of new Intl.Segmenter(undefined, { granularity: 'word' }).segment(paragraph)) {
+      const longer = lines.at(-1)! + segment
+      const fits = measure(longer.trimEnd()) <= width || !lines.at(-1)
+      if (fits) lines[lines.length - 1] = longer
+      else lines.push(segment.trimStart())
+    }
+    return lines.map((line) => line.trimEnd())
+  })
+}
+
 /** A text as a picture, for documents whose fonts lack its letters. Twice as fine as its size. */
 export function textPicture(
   text: string,
   font: string,
   colour = '#000000',
-): { url: string; width: number; height: number } {
+): { url: string; width: number; height: number; baseline: number } {
   const lines = text.split('\n')
   const canvas = document.createElement('canvas')
   const context = canvas.getContext('2d')!
@@ -95,5 +110,5 @@ export function textPicture(
   context.font = font
   context.fillStyle = colour
   lines.forEach((line, index) => context.fillText(line, 0, ascent + index * lineHeight))
-  return { url: canvas.toDataURL('image/png'), width, height }
+  return { url: canvas.toDataURL('image/png'), width, height, baseline: ascent }
 }

@@ -110,7 +110,10 @@ function pictureIn(text: JournalText | null, activity?: string): string | null {
 }
 
 /** Photos have ten times the pixels that a page shows. One that can't be read stays as it is, for the page to tell. */
-async function withinSize(url: string, { largest = 1600, transparent }: PictureOptions): Promise<string> {
+export async function withinSize(
+  url: string,
+  { largest = 1600, transparent }: PictureOptions,
+): Promise<string> {
   const picture = new Image()
   picture.src = url
   const readable = await picture.decode().then(

@@ -1,0 +1,73 @@
+import type { jsPDF } from 'jspdf'
+import { toPng } from '../graphics/icon'
+import { brokenLines, textPicture } from './documents'
+import { dataUrlOf } from './files'
+
+export interface PaperPicture {
+  /** A data address. */
+  url: string
+  /** In pixels. */
+  width: number
+  height: number
+}
+
+/** Any picture as documents hold it: JPEG and PNG as they are, all others as PNG. Null when it can't be read. */
+export async function paperPicture(address: string): Promise<PaperPicture | null> {
+  try {
+    const isData = address.startsWith('data:')
+    const url = isData ? address : await dataUrlOf(await (await fetch(address)).blob())
+    if (!/^data:image\/(jpeg|png)[;,]/.test(url)) return await toPng(url)
+    const picture = new Image()
+    picture.src = url
+    await picture.decode()
+    return { url, width: picture.naturalWidth, height: picture.naturalHeight }
+  } catch (error) {
+    console.warn('A picture is left out of the document:', error)
+    return null
+  }
+}
+
+export interface Lettering {
+  /** In points. */
+  size?: number
+  bold?: boolean
+  colour?: string
+  /** What `x` is of the text. */
+  align?: 'left' | 'center' | 'right'
+  /** Longer lines are broken there. In millimetres, as all lengths on paper. */
+  width?: number
+}
+
+/** What the fonts of a PDF know: the letters of Western Europe. */
+const inFonts = /^[\n -~\u00A0-\u00FF€‚ƒ„…†‡ˆ‰Š‹ŒŽ‘’“”•–—˜™š›œžŸ]*$/
+const millimetresPerPoint = 25.4 / 72
+const millimetresPerPixel = 25.4 / 96
+const lineHeight = 1.15
+
+/**
+ * Writes a text in any script on the sheet of a PDF, the line of its first letters at `y`. Gives the height
+ * of what stands there.
+ */
+export function writeOnPaper(pdf: jsPDF, text: string, x: number, y: number, o: Lettering = {}): number {
+  const { size = 12, bold = false, colour = '#000000', align = 'left', width = Infinity } = o
+  const step = size * millimetresPerPoint * lineHeight
+  if (inFonts.test(text)) {
+    pdf.setFont('helvetica', bold ? 'bold' : 'normal')
+    pdf.setFontSize(size).setTextColor(colour)
+    const lines = brokenLines(text, width, (line) => pdf.getTextWidth(line))
+    lines.forEach((line, index) => pdf.text(line, x, y + index * step, { align }))
+    return lines.length * step
+  }
+  const font = `${bold ? 'bold ' : ''}${(size * millimetresPerPoint) / millimetresPerPixel}px Arial, sans-serif`
+  const context = document.createElement('canvas').getContext('2d')!
+  context.font = font
+  const lines = brokenLines(text, width, (line) => context.measureText(line).width * millimetresPerPixel)
+  lines.forEach((line, index) => {
+    const picture = textPicture(line, font, colour)
+    const [wide, high] = [picture.width * millimetresPerPixel, picture.height * millimetresPerPixel]
+    const left = { left: x, center: x - wide / 2, right: x - wide }[align]
+    const top = y + index * step - picture.baseline * millimetresPerPixel
+    pdf.addImage(picture.url, 'PNG', left, top, wide, high, undefined, 'FAST')
+  })
+  return lines.length * step
+}
