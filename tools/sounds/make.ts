@@ -10,15 +10,17 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { instruments } from './instruments'
-import { noises } from './noises'
+import { noises, train } from './noises'
 import { pictures } from './pictures'
-import { finished } from './wave'
+import { finished, type Wave } from './wave'
 
-const sounds = { ...instruments, ...noises }
+const database = { ...instruments, ...noises }
+const sounds: Record<string, () => Wave> = { ...database, train }
 
 /** Who plays them. */
 const players: Record<string, string[]> = {
-  'RindleMicro.activity/audio/database': Object.keys(sounds),
+  'RindleMicro.activity/audio/database': Object.keys(database),
+  'Exerciser.activity/static/media': ['train', 'dog', 'cat', 'cow', 'sheep'],
 }
 
 function write(folder: string, file: string, content: Buffer) {

@@ -243,6 +243,8 @@ const drone = () =>
     ],
   })
 
+export const train = () => recorded('Steam train station departure')
+
 export const noises: Record<string, () => Wave> = {
   bird: () => recorded('Tropical: Bird (1)', 'trim', '1.4'),
   cat: meow,
