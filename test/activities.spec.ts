@@ -11,9 +11,11 @@ import { expect, test } from './pages.ts'
  *
  *   export async function play(page: Page) {}      // before the first stop
  *   export async function comeBack(page: Page) {}  // what must be there again
+ *   export async function lookAtHelp(page: Page) {} // where the help button shows something else than a tour
  */
 interface Journey {
   play?(page: Page): Promise<void>
+  lookAtHelp?(page: Page): Promise<void>
   comeBack?(page: Page): Promise<void>
 }
 
@@ -38,7 +40,7 @@ for (const folder of activityFolders(app, true)) {
     await started(page)
     expect(await buttonsWithoutPicture(page)).toEqual([])
     await journey.play?.(page)
-    await lookAtTour(page)
+    await (journey.lookAtHelp ?? lookAtTour)(page)
     await page.locator('#activity-button').click()
     await page.locator('#activity-palette #title').fill('My work')
     await stop(page)
