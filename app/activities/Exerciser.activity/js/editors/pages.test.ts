@@ -1,0 +1,31 @@
+import { expect, it } from 'vitest'
+import { firstPage, turnTo, withCurrent, withoutCurrent, type Pages } from './pages'
+
+interface Question {
+  id: number
+  text: string
+}
+const rules = {
+  blank: (id: number): Question => ({ id, text: '' }),
+  isComplete: ({ text }: Question) => text !== '',
+}
+const questions = (...texts: string[]) => texts.map((text, index) => ({ id: index + 1, text }))
+const write = (pages: Pages<Question>, text: string) => ({ ...pages, current: { ...pages.current, text } })
+
+it('keeps each finished question when the author turns the page, forwards and back', () => {
+  let pages = turnTo(write(firstPage([], rules), 'one'), 1, rules)
+  expect(pages).toMatchObject({ saved: questions('one'), current: { id: 2, text: '' } })
+  pages = turnTo(write(pages, 'two'), 0, rules)
+  expect(pages).toMatchObject({ saved: questions('one', 'two'), current: { text: 'one' } })
+  expect(withCurrent(write(pages, ''), rules)).toEqual(questions('one', 'two'))
+})
+
+it.each([
+  ['the second of three', ['a', 'b', 'c'], 1, ['a', 'c'], 'c'],
+  ['the last of three', ['a', 'b', 'c'], 2, ['a', 'b'], 'b'],
+  ['the only one', ['a'], 0, [], ''],
+  ['one that is not saved yet', ['a', 'b'], 2, ['a', 'b'], 'b'],
+])('deletes %s', (_, before, place, after, shown) => {
+  const pages = turnTo(firstPage(questions(...before), rules), place, rules)
+  expect(withoutCurrent(pages, rules)).toMatchObject({ saved: questions(...after), current: { text: shown } })
+})

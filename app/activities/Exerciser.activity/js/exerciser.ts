@@ -1,0 +1,128 @@
+import { fields, isList, isWhole } from 'vorla-web/kit/checks'
+import { bestScore, itemCount, type Attempt, type Exercise, type Submitted } from './exercises'
+import { readExercises } from './reading'
+
+/** None; each child for herself; or led by the teacher who shares the exercises. */
+export type Mode = '' | 'async' | 'real'
+
+/** What a child has here: all of it is kept in the journal. */
+export interface Exerciser {
+  readonly exercises: readonly Exercise[]
+  /** The number of the next exercise that she makes. */
+  readonly counter: number
+  /** She plays all exercises in a row. */
+  readonly inRow: boolean
+  /** Place in the list of the exercise that she has finished last in that row; -1 before the first. */
+  readonly reached: number
+  readonly mode: Mode
+  /** Copies of the exercises of an evaluation, with what she did in them. */
+  readonly evaluated: readonly Exercise[]
+}
+
+export const empty: Exerciser = {
+  exercises: [],
+  counter: 1,
+  inRow: false,
+  reached: -1,
+  mode: '',
+  evaluated: [],
+}
+
+/** The stored form. */
+export interface Saved {
+  counter: number
+  exercises: Exercise[]
+  is_run_all_click: boolean
+  exercise_index: number
+  evaluation: { mode: Mode; exercises: Exercise[] | object }
+}
+
+export function toSaved(exerciser: Exerciser, leads: boolean): Saved {
+  const { exercises, counter, inRow, reached, mode, evaluated } = exerciser
+  return {
+    counter,
+    exercises: exercises.map(unshared),
+    is_run_all_click: inRow,
+    exercise_index: reached,
+    evaluation: {
+      // A child goes on alone with what her teacher has begun.
+      mode: mode === 'real' && !leads ? 'async' : mode,
+      exercises: mode === 'async' ? evaluated.map(unshared) : {},
+    },
+  }
+}
+
+/** Throws when there are no exercises in it. */
+export function fromSaved(saved: unknown): Exerciser {
+  const { counter, exercises, is_run_all_click, exercise_index, evaluation } = fields(saved)
+  if (!isList(exercises, Infinity)) throw new Error('There are no exercises in it')
+  const { mode, exercises: evaluated } = fields(evaluation)
+  return {
+    exercises: readExercises(exercises),
+    counter: isWhole(counter, 1, Number.MAX_SAFE_INTEGER) ? counter : 1,
+    inRow: is_run_all_click === true,
+    reached: isWhole(exercise_index, -1, exercises.length - 1) ? exercise_index : -1,
+    mode: mode === 'async' ? mode : '',
+    evaluated: readExercises(evaluated),
+  }
+}
+
+/** The same set as graded work for others. */
+export const asEvaluation = (exerciser: Exerciser): Saved => ({
+  ...toSaved({ ...exerciser, mode: 'async' }, true),
+  is_run_all_click: false,
+})
+
+/** Right answers of the best attempts, out of all: "12/51". */
+export function scoreOf(exercises: readonly Exercise[]): string {
+  const sum = (count: (exercise: Exercise) => number) =>
+    exercises.reduce((total, exercise) => total + count(exercise), 0)
+  return `${sum(bestScore)}/${sum(itemCount)}`
+}
+
+/** A finished exercise takes the place of its older version; a new one, with the id -1, gets a number. */
+export function withExercise(exerciser: Exerciser, exercise: Exercise): Exerciser {
+  const { exercises, counter } = exerciser
+  if (exercises.some(({ id }) => id === exercise.id)) {
+    return { ...exerciser, exercises: exercises.map((one) => (one.id === exercise.id ? exercise : one)) }
+  }
+  // A child who has joined others holds exercises with numbers above her own counter.
+  const id = Math.max(counter, 1 + highestId(exercises))
+  return { ...exerciser, exercises: [...exercises, { ...exercise, id, shared: false }], counter: id + 1 }
+}
+
+export const without = (exerciser: Exerciser, id: number): Exerciser => ({
+  ...exerciser,
+  exercises: exerciser.exercises.filter((exercise) => exercise.id !== id),
+})
+
+/** A finished attempt: how many items were right, and how many seconds it took. */
+export const withScore = (exerciser: Exerciser, id: number, score: number, time: number): Exerciser => ({
+  ...exerciser,
+  exercises: exerciser.exercises.map((one) =>
+    one.id === id ? { ...one, scores: [...one.scores, score], times: [...one.times, time] } : one,
+  ),
+})
+
+/** Exercises join the evaluation; those that are in it keep what the child did. */
+export function withEvaluated(exerciser: Exerciser, exercises: readonly Exercise[]): Exerciser {
+  const added = exercises.filter(({ id }) => !evaluatedCopy(exerciser, id)).map(unshared)
+  return added.length ? { ...exerciser, evaluated: [...exerciser.evaluated, ...added] } : exerciser
+}
+
+export const withEvaluation = (
+  exerciser: Exerciser,
+  id: number,
+  evaluation: Attempt | Submitted,
+): Exerciser => ({
+  ...exerciser,
+  evaluated: exerciser.evaluated.map((one) => (one.id === id ? { ...one, evaluation } : one)),
+})
+
+export const evaluatedCopy = ({ evaluated }: Exerciser, id: number): Exercise | undefined =>
+  evaluated.find((exercise) => exercise.id === id)
+
+export const highestId = (exercises: readonly Exercise[]): number =>
+  Math.max(0, ...exercises.map(({ id }) => id))
+
+const unshared = (exercise: Exercise): Exercise => ({ ...exercise, shared: false })
