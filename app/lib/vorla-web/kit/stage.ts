@@ -1,0 +1,82 @@
+import {
+  DefaultLoadingManager,
+  Material,
+  Mesh,
+  Texture,
+  WebGLRenderer,
+  type Camera,
+  type Object3D,
+  type Scene,
+} from 'three'
+
+/** What stands on a stage, and the eye that looks at it. */
+export interface Play {
+  scene: Scene
+  camera: Camera
+  /** The picture has another size, in page units. */
+  fit(width: number, height: number): void
+}
+
+/**
+ * Shows things in three dimensions on a canvas that fills its place, one play at a time. A picture is made only
+ * when something has changed: `draw` after each change.
+ */
+export class Stage {
+  private readonly renderer: WebGLRenderer
+  private play: Play | null = null
+  private waiting = 0
+
+  constructor(readonly canvas: HTMLCanvasElement) {
+    this.renderer = new WebGLRenderer({ canvas, antialias: true, alpha: true })
+    new ResizeObserver(() => this.fit()).observe(canvas)
+    canvas.addEventListener('webglcontextrestored', () => this.draw())
+    DefaultLoadingManager.onProgress = () => this.draw() // a picture has come
+  }
+
+  /** Clears the stage, and frees what the last play was made of. */
+  show(play: Play | null): void {
+    if (this.play) free(this.play.scene)
+    this.play = play
+    this.fit()
+  }
+
+  /** With the next picture of the screen, however often it is called before. */
+  draw(): void {
+    this.waiting ||= requestAnimationFrame(() => this.drawNow())
+  }
+
+  drawNow(): void {
+    cancelAnimationFrame(this.waiting)
+    this.waiting = 0
+    if (this.play) this.renderer.render(this.play.scene, this.play.camera)
+    else this.renderer.clear()
+  }
+
+  /** The address of what is to be seen now. */
+  photograph(): string {
+    this.drawNow() // the browser empties the canvas after showing it
+    return this.canvas.toDataURL('image/jpeg', 0.92)
+  }
+
+  /** Draws at once: a canvas of another size is empty. */
+  private fit() {
+    const { clientWidth: width, clientHeight: height } = this.canvas
+    if (width === 0 || height === 0) return
+    this.renderer.setPixelRatio(Math.min(devicePixelRatio, 2))
+    this.renderer.setSize(width, height, false)
+    this.play?.fit(width, height)
+    this.drawNow()
+  }
+}
+
+/** Gives back the memory of the graphics chip, which no garbage collector knows. */
+export function free(things: Object3D): void {
+  things.traverse((thing) => {
+    if (!(thing instanceof Mesh)) return
+    thing.geometry.dispose()
+    for (const material of [thing.material].flat() as Material[]) {
+      for (const part of Object.values(material)) if (part instanceof Texture) part.dispose()
+      material.dispose()
+    }
+  })
+}
