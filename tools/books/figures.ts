@@ -7,7 +7,7 @@ export const part = (name: string, x: number, y: number, size: number): string =
     .replace(/width="\d+" height="\d+"/, `x="${x}" y="${y}" width="${size}" height="${size}"`)
     .replace(' xmlns="http://www.w3.org/2000/svg"', '')
 
-interface Clothes {
+export interface Clothes {
   coat: string
   /** Arms, and legs without trousers. */
   skin: string
@@ -29,7 +29,7 @@ const arms = {
 }
 
 /** Somebody on two legs: the head of an emoji, and our clothes below it. */
-function upright(head: string, clothes: Clothes): string {
+export function upright(head: string, clothes: Clothes): string {
   const { coat, skin, trousers = skin, shoes = '#5a3b2e', cape, dress, hat = '', tail = '' } = clothes
   const sleeves = arms[clothes.arms ?? 'down']
   const hands = sleeves.map((path) => path.replace(/.*L/, 'M') + 'h.01').join('')

@@ -1,0 +1,73 @@
+import { environment } from 'vorla-web/env'
+import { PresencePalette } from 'vorla-web/graphics/presencepalette'
+import { fields } from 'vorla-web/kit/checks'
+import { announce } from 'vorla-web/kit/people'
+import { shareSession } from 'vorla-web/kit/session'
+import type { Peer } from 'vorla-web/presence'
+import type { Curriculum } from './curriculum'
+import { isNotation } from './levels'
+import { readCategories, readCurriculum, readProgress } from './reading'
+
+interface Sharing {
+  /** What there is to show; null while a guest waits for it. */
+  curriculum(): Curriculum | null
+  /** Whose it is comes with a whole curriculum only. */
+  onReceived(curriculum: Curriculum, owner?: Peer): void
+  onAlone(): void
+}
+
+interface Message {
+  user: Peer
+  content: unknown
+}
+
+/** Parts of a curriculum that follow its owner's page. */
+const parts = {
+  updateCategories: ({ categories }: Curriculum) => ({ categories }),
+  updateNotation: ({ notationLevel }: Curriculum) => ({ notationLevel }),
+  updateUser: ({ user }: Curriculum) => ({ user }),
+}
+export type Part = keyof typeof parts
+
+/** Others look at a curriculum, and see what its owner does. Gives what tells them about a change. */
+export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (...changed: Part[]) => void {
+  const session = shareSession<Message>({
+    bundleId: 'org.brenmoor.Curriculum',
+    palette: new PresencePalette(document.getElementById('network-button')!),
+    compressed: true,
+    onAlone,
+    onMessage({ user, content }) {
+      const shown = curriculum()
+      const isGuest = shown ? shown.sharedInstance : !!environment().sharedId
+      if (!isGuest || user.networkId !== session.eldest) return
+      const { action, data } = fields(content)
+      if (action === 'init') {
+        const received = readCurriculum(data)
+        if (received) onReceived({ ...received, sharedInstance: true }, user)
+      } else if (shown) {
+        onReceived({ ...shown, ...changeIn(String(action), data) })
+      }
+    },
+    onUser(change) {
+      announce(change)
+      const shown = curriculum()
+      if (change.move !== 1 || !session.host || !shown) return
+      const { templateTitle, categories, user, notationLevel } = shown
+      send('init', { templateTitle, categories, user, notationLevel })
+    },
+  })
+  const send = (action: string, data: object) => session.send({ content: { action, data } })
+
+  return (...changed) => {
+    const shown = curriculum()
+    if (session.shared && shown) for (const part of changed) send(part, parts[part](shown))
+  }
+}
+
+function changeIn(action: string, data: unknown): Partial<Curriculum> {
+  const { categories, notationLevel, user } = fields(data)
+  if (action === 'updateUser') return { user: readProgress(user) }
+  if (action === 'updateNotation' && isNotation(notationLevel)) return { notationLevel }
+  const read = action === 'updateCategories' && readCategories(categories)
+  return read ? { categories: read } : {}
+}
