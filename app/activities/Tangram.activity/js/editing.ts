@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { shallowRef, watch } from 'vue'
 import {
   figuresIn,
   removeCategory,
@@ -27,6 +27,10 @@ export function useEditing({ collection, screen, chooseCategory, showList }: Ret
     draft.value = { ...draft.value!, id: stored.id }
   }
 
+  // Wherever she goes from there, and when the last piece has come to rest. What is no figure yet leaves the
+  // stored one as it was.
+  watch(screen, (_, before) => before === 'setting-editor' && store(), { flush: 'post' })
+
   return {
     draft,
     renamed,
@@ -44,11 +48,6 @@ export function useEditing({ collection, screen, chooseCategory, showList }: Ret
       if (!figure) return
       draft.value = { id, name, category: collection.value.current, pieces: laidOut(figure) }
       screen.value = 'setting-editor'
-    },
-    /** What is no figure yet leaves the stored one as it was. */
-    leaveFigure() {
-      store()
-      showList()
     },
     deleteFigure(id: string) {
       collection.value = removeFigure(collection.value, id)

@@ -57,6 +57,7 @@ export function meetings(tans: readonly Tan[]): number {
 
 /** For the "d" of an SVG path with the fill rule "evenodd". */
 export const pathOf = (outline: Outline): string =>
-  outline.map((walk) => `M${walk.map(({ x, y }) => `${x} ${y}`).join('L')}Z`).join('')
+  outline.map((walk) => `M${walk.map(({ x, y }) => `${short(x)} ${short(y)}`).join('L')}Z`).join('')
+const short = (length: number) => Number(length.toFixed(3))
 
 export const sameSilhouette = (a: Figure, b: Figure): boolean => sameOutline(a.outline, b.outline)

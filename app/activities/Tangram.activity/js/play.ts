@@ -151,7 +151,7 @@ export function usePlay(initial: Collection) {
       begin(puzzle ?? undefined)
     },
     put(index: number) {
-      if (game.value!.over) return
+      if (screen.value !== 'game' || game.value!.over) return
       pieces.value = putDown(pieces.value, index, places.value)
       if (isSolved(pieces.value, puzzleIn(game.value!).figure)) endPuzzle(pieces.value)
     },
