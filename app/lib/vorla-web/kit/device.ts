@@ -34,3 +34,32 @@ export const systemName = (userAgent: string): string | undefined =>
 
 export const isMobileDevice = (userAgent: string): boolean =>
   /Mobile|mini|Fennec|Android|iPad|iPod|iPhone/.test(userAgent)
+
+export interface Acceleration {
+  x?: number
+  y?: number
+  z?: number
+}
+interface Accelerometer extends Acceleration, EventTarget {
+  start(): void
+  stop(): void
+}
+interface AccelerometerOptions {
+  frequency: number
+  /** With "screen", x and y stay to the right and upwards however the device is held. */
+  referenceFrame?: 'device' | 'screen'
+}
+
+/** Tells how the device moves and how it is held, if it can feel that; the function that it gives ends it. */
+export function watchAcceleration(
+  options: AccelerometerOptions,
+  onReading: (acceleration: Acceleration) => void,
+): () => void {
+  const { Accelerometer } = window as { Accelerometer?: new (options: AccelerometerOptions) => Accelerometer }
+  if (!Accelerometer) return () => {}
+  const sensor = new Accelerometer(options)
+  sensor.addEventListener('reading', () => onReading(sensor))
+  sensor.addEventListener('error', () => console.log('This device feels no movement'))
+  sensor.start()
+  return () => sensor.stop()
+}

@@ -1,0 +1,48 @@
+import { directions, waterIn } from './forces'
+import type { Colours, Point } from './shape'
+import type { Thing, World } from './world'
+
+type Pen = CanvasRenderingContext2D
+
+export function drawWorld(pen: Pen, { things, forces, room }: World): void {
+  pen.lineJoin = pen.lineCap = 'round'
+  for (const thing of things) drawThing(pen, thing)
+  if (forces.watermode) drawWater(pen, waterIn(directions[forces.gravityMode]!, room.width, room.height))
+}
+
+export function drawStroke(pen: Pen, stroke: readonly Point[], { fill }: Colours): void {
+  pen.beginPath()
+  for (const { x, y } of stroke) pen.lineTo(x, y)
+  pen.lineWidth = 5
+  pen.strokeStyle = fill
+  pen.stroke()
+}
+
+function drawThing(pen: Pen, { shape, colours, body }: Thing) {
+  const { position, angle, vertices } = body
+  pen.beginPath()
+  if (shape.type === 'circle') {
+    pen.arc(position.x, position.y, shape.radius, angle, angle + 2 * Math.PI)
+    // It shows how the ball turns.
+    pen.lineTo(position.x, position.y)
+  } else {
+    for (const { x, y } of vertices) pen.lineTo(x, y)
+    pen.closePath()
+  }
+  pen.fillStyle = colours.fill
+  pen.strokeStyle = colours.stroke
+  pen.lineWidth = 3
+  pen.fill()
+  pen.stroke()
+}
+
+function drawWater(pen: Pen, area: readonly Point[]) {
+  pen.beginPath()
+  for (const { x, y } of area) pen.lineTo(x, y)
+  pen.closePath()
+  pen.fillStyle = 'rgb(0 150 255 / 30%)'
+  pen.strokeStyle = 'rgb(0 200 255 / 50%)'
+  pen.lineWidth = 4
+  pen.fill()
+  pen.stroke()
+}
