@@ -1,14 +1,14 @@
-import { execFileSync } from 'node:child_process'
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { Resvg } from '@resvg/resvg-js'
+import { jpegWriter } from '../jpeg'
 import { card, float } from './card'
 import { courses, type Texts } from './courses'
 
 /**
  * Makes what Curriculum begins with: its templates, their pictures, and their titles in each language.
  *
- *     apt-get install ffmpeg fonts-sil-andika
+ *     apt-get install fonts-sil-andika
  *     npx tsx tools/curriculum/make.ts
  */
 const home = resolve(import.meta.dirname, '../../app/activities/Curriculum.activity')
@@ -21,14 +21,13 @@ const plain = {
   'video-preview': card('#dff3ff', float('clapper-board', 50, 38, 46)),
 }
 
-function write(name: string, svg: string) {
-  const options = {
-    fitTo: { mode: 'width' as const, value: 400 },
+const jpeg = await jpegWriter()
+async function write(name: string, svg: string) {
+  const png = new Resvg(svg, {
+    fitTo: { mode: 'width', value: 400 },
     font: { fontFiles: [font], loadSystemFonts: false },
-  }
-  const png = new Resvg(svg, options).render().asPng()
-  const jpeg = ['-v', 'error', '-i', '-', '-q:v', '4', '-f', 'mjpeg', '-']
-  writeFileSync(join(home, `images/${name}.jpg`), execFileSync('ffmpeg', jpeg, { input: png }))
+  }).render()
+  writeFileSync(join(home, `images/${name}.jpg`), await jpeg.write(png.asPng()))
 }
 
 /** The texts of the page begin with a capital, those made here with a small letter. */
@@ -44,10 +43,13 @@ rmSync(join(home, 'defaultTemplates'), { recursive: true, force: true })
 mkdirSync(join(home, 'images/skills'), { recursive: true })
 mkdirSync(join(home, 'images/templates'))
 mkdirSync(join(home, 'defaultTemplates'))
-for (const [name, svg] of Object.entries(plain)) write(name, svg)
+for (const [name, svg] of Object.entries(plain)) await write(name, svg)
 
 for (const { file, title, image, categories } of courses) {
-  write(`templates/${file}`, image)
+  await write(`templates/${file}`, image)
+  for (const { skills } of categories)
+    for (const [key, [, , , picture]] of Object.entries(skills)) await write(`skills/${key}`, picture)
+
   const template = {
     templateTitle: named(`template${file}`, title),
     templateImage: `images/templates/${file}.jpg`,
@@ -56,14 +58,17 @@ for (const { file, title, image, categories } of courses) {
       id,
       title: named(`category${file}${id}`, title),
       color,
-      skills: Object.entries(skills).map(([key, [en, fr, es, picture]], id) => {
-        write(`skills/${key}`, picture)
-        return { id, title: named(key, [en, fr, es]), image: `images/skills/${key}.jpg` }
-      }),
+      skills: Object.entries(skills).map(([key, [en, fr, es]], id) => ({
+        id,
+        title: named(key, [en, fr, es]),
+        image: `images/skills/${key}.jpg`,
+      })),
     })),
   }
   writeFileSync(join(home, `defaultTemplates/${file}.json`), `${JSON.stringify(template, null, 2)}\n`)
 }
+await jpeg.close()
+
 writeFileSync(
   join(home, 'defaultTemplates/templates.json'),
   `${JSON.stringify(

@@ -63,6 +63,3 @@ export function carriedOver(index: number, from: Notation, to: Notation): number
 /** A medal is white, or in the colours of its level; with two levels only, in those of the user. */
 export const medalColors = (notation: Notation, index: number, user: Pair): Pair =>
   notation === 1 && index > 0 ? user : levels[notation][index]!.colors
-
-/** White can't be read on paper. */
-export const inkOf = ({ colors }: Level): string => (colors.fill === '#FFFFFF' ? '#838383' : colors.fill)

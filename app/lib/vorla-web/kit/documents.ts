@@ -78,15 +78,29 @@ export const wordHtml = (title: string, body: string): string =>
 export function brokenLines(text: string, width: number, measure: (line: string) => number): string[] {
   return text.split('\n').flatMap((paragraph) => {
     const lines = ['']
-    // Not every script has blanks between its words.
-    for (const { segment } of new Intl.Segmenter(undefined, { granularity: 'word' }).segment(paragraph)) {
-      const longer = lines.at(-1)! + segment
-      const fits = measure(longer.trimEnd()) <= width || !lines.at(-1)
-      if (fits) lines[lines.length - 1] = longer
-      else lines.push(segment.trimStart())
+    for (const word of wordsOf(paragraph)) {
+      const longer = lines.at(-1)! + word
+      if (lines.at(-1) && measure(longer.trimEnd()) > width) lines.push(word)
+      else lines[lines.length - 1] = longer
     }
     return lines.map((line) => line.trimEnd())
   })
+}
+
+const withoutBlanks = /[\u0E00-\u0EFF\u1000-\u109F\u1780-\u17FF\u3040-\u9FFF]$/
+
+/** Each with the blanks and signs that belong to it; not every script has blanks between its words. */
+function wordsOf(text: string): string[] {
+  const words: string[] = []
+  for (const { segment, isWordLike } of new Intl.Segmenter(undefined, { granularity: 'word' }).segment(
+    text,
+  )) {
+    const last = words.at(-1)
+    const begins = !last || (/\s$/.test(last) && segment.trim()) || (isWordLike && withoutBlanks.test(last))
+    if (begins) words.push(segment)
+    else words[words.length - 1] = last + segment
+  }
+  return words
 }
 
 /** A text as a picture, for documents whose fonts lack its letters. Twice as fine as its size. */

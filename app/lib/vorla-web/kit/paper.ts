@@ -27,6 +27,25 @@ export async function paperPicture(address: string): Promise<PaperPicture | null
   }
 }
 
+/** How high a picture is at a width. */
+export const heightAt = (width: number, picture: PaperPicture | null): number =>
+  picture ? (width * picture.height) / picture.width : 0
+
+/** Puts a picture on the sheet of a PDF, its top left corner at `x` and `y`. */
+export function drawOnPaper(
+  pdf: jsPDF,
+  picture: PaperPicture | null,
+  x: number,
+  y: number,
+  width: number,
+  height: number = heightAt(width, picture),
+): void {
+  if (!picture) return
+  // The writer doesn't recognise each file by itself.
+  const format = picture.url.startsWith('data:image/jpeg') ? 'JPEG' : 'PNG'
+  pdf.addImage(picture.url, format, x, y, width, height, undefined, 'FAST')
+}
+
 export interface Lettering {
   /** In points. */
   size?: number
@@ -64,10 +83,9 @@ export function writeOnPaper(pdf: jsPDF, text: string, x: number, y: number, o: 
   const lines = brokenLines(text, width, (line) => context.measureText(line).width * millimetresPerPixel)
   lines.forEach((line, index) => {
     const picture = textPicture(line, font, colour)
-    const [wide, high] = [picture.width * millimetresPerPixel, picture.height * millimetresPerPixel]
+    const wide = picture.width * millimetresPerPixel
     const left = { left: x, center: x - wide / 2, right: x - wide }[align]
-    const top = y + index * step - picture.baseline * millimetresPerPixel
-    pdf.addImage(picture.url, 'PNG', left, top, wide, high, undefined, 'FAST')
+    drawOnPaper(pdf, picture, left, y + index * step - picture.baseline * millimetresPerPixel, wide)
   })
   return lines.length * step
 }

@@ -3,7 +3,7 @@ import { generateYeffLogoWithColor } from 'vorla-web/graphics/icon'
 import { paperPicture, type PaperPicture } from 'vorla-web/kit/paper'
 import type { L10n } from 'vorla-web/l10n'
 import { allRecords, proofsOf, recordOf, type Curriculum, type Medium } from '../curriculum'
-import { inkOf, levels, type Level } from '../levels'
+import { levels, type Level } from '../levels'
 import { rewards, wonAt } from '../rewards'
 import { trophyPicture } from './trophypicture'
 
@@ -24,8 +24,10 @@ export interface ReportLevel {
   text: string
   /** How many of a hundred skills. */
   percent: number
+  /** Of its bar. */
   color: string
-  outline: string
+  /** Of its outline and of words: bright colours can't be read on paper. */
+  ink: string
 }
 
 export interface ReportSkill {
@@ -91,8 +93,8 @@ export async function reportOf(
 const reportLevel = (level: Level, percent: number, get: L10n['get']): ReportLevel => ({
   text: get(level.name),
   percent,
-  color: inkOf(level),
-  outline: level.colors.stroke,
+  color: level.colors.fill === '#FFFFFF' ? level.colors.stroke : level.colors.fill,
+  ink: level.colors.stroke,
 })
 
 /** With two digits after the point at most. */

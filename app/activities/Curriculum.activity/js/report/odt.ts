@@ -1,11 +1,12 @@
 import { escapeXml, flatOdt, odtImage } from 'vorla-web/kit/documents'
 import type { PaperPicture } from 'vorla-web/kit/paper'
 import type { Report, ReportLevel, ReportSkill } from './contents'
+import { categoryStyle, commonStyles, levelStyles, ownStyles } from './odtstyles'
 
 /** Widths in centimetres; the page has room for 17. */
 const skillPicture = 5.4
-const proofPicture = 3.5
-const trophy = 3.8
+const proofPicture = 3.4
+const trophy = 3.6
 const fullBar = 9
 /** More of them go on in another row: a row stays whole, and a page is only so high. */
 const proofsInRow = 9
@@ -16,8 +17,8 @@ export function odtOf(report: Report): string {
     styles: commonStyles,
     automatic: [
       ownStyles,
-      ...levels.map(({ color, outline }, index) => levelStyles(index, color, outline)),
-      ...categories.map(({ color }, index) => paragraphStyle(`Category${index}`, 'NewPage', bar(color))),
+      ...levels.map((level, index) => levelStyles(level, index)),
+      ...categories.map(({ color }, index) => categoryStyle(color, index)),
     ].join(''),
     body: [
       paragraph('Cover', escapeXml(title)),
@@ -101,7 +102,7 @@ function framed(shown: PaperPicture | null, width: number, title: string, date: 
     (title && paragraph('Centred', escapeXml(title))) +
     paragraph('Date', escapeXml(date))
   return (
-    `<draw:frame draw:style-name="Frame" text:anchor-type="as-char" svg:width="${width + 0.1}cm">` +
+    `<draw:frame draw:style-name="Framed" text:anchor-type="as-char" svg:width="${width + 0.3}cm">` +
     `<draw:text-box fo:min-height="1cm">${content}</draw:text-box></draw:frame>`
   )
 }
@@ -117,90 +118,3 @@ function picture(shown: PaperPicture | null, width: number): string {
     style: 'Picture',
   })
 }
-
-const style = (name: string, family: string, content: string, parent = '') =>
-  `<style:style style:name="${name}" style:family="${family}"${parent && ` style:parent-style-name="${parent}"`}>${content}</style:style>`
-
-const paragraphStyle = (name: string, parent: string, properties = '', letters = '') =>
-  style(
-    name,
-    'paragraph',
-    `<style:paragraph-properties ${properties}/>${letters && `<style:text-properties ${letters}/>`}`,
-    parent,
-  )
-
-/** In other scripts too. */
-const letters = (size: number, bold = false, color = '#202124') =>
-  ['fo:font-size', 'style:font-size-asian', 'style:font-size-complex']
-    .map((name) => `${name}="${size}pt"`)
-    .join(' ') +
-  ['fo:font-weight', 'style:font-weight-asian', 'style:font-weight-complex']
-    .map((name) => ` ${name}="${bold ? 'bold' : 'normal'}"`)
-    .join('') +
-  ` fo:color="${color}"`
-
-const bar = (color: string) => `fo:border-bottom="0.3cm solid ${color}" fo:padding-bottom="0.15cm"`
-
-const levelStyles = (index: number, color: string, outline: string) =>
-  style(`Level${index}`, 'text', `<style:text-properties ${letters(10, true, color)}/>`) +
-  style(
-    `Bar${index}`,
-    'graphic',
-    `<style:graphic-properties draw:fill="solid" draw:fill-color="${color}" draw:stroke="solid" svg:stroke-color="${outline}" style:vertical-pos="middle" style:vertical-rel="line"/>`,
-  )
-
-const commonStyles =
-  '<style:default-style style:family="paragraph"><style:text-properties fo:font-family="Arial" fo:font-size="12pt"/></style:default-style>' +
-  style('Standard', 'paragraph', '')
-
-const columns = (name: string, ...widths: number[]) =>
-  style(
-    name,
-    'table',
-    `<style:table-properties style:width="${widths.reduce((sum, one) => sum + one)}cm" table:align="left"/>`,
-  ) +
-  widths
-    .map((width, index) =>
-      style(
-        `${name}.${index}`,
-        'table-column',
-        `<style:table-column-properties style:column-width="${width}cm"/>`,
-      ),
-    )
-    .join('')
-
-const ownStyles = [
-  paragraphStyle('Plain', 'Standard'),
-  paragraphStyle('Centred', 'Standard', 'fo:text-align="center"'),
-  paragraphStyle('Right', 'Standard', 'fo:text-align="end" fo:margin-right="0.3cm"'),
-  paragraphStyle('Date', 'Centred', 'fo:text-align="center"', letters(10, false, '#808080')),
-  paragraphStyle(
-    'Cover',
-    'Centred',
-    'fo:text-align="center" fo:margin-top="7cm" fo:margin-bottom="0.6cm"',
-    letters(20, true),
-  ),
-  paragraphStyle('Name', 'Centred', 'fo:text-align="center" fo:margin-top="0.6cm"', letters(20, true)),
-  paragraphStyle('Heading', 'Standard', 'fo:margin-top="1cm" fo:margin-bottom="0.4cm"', letters(16, true)),
-  paragraphStyle('NewPage', 'Standard', 'fo:break-before="page" fo:margin-bottom="0.6cm"', letters(16, true)),
-  paragraphStyle(
-    'Skill',
-    'Standard',
-    'fo:border-bottom="0.02cm solid #838383" fo:margin-bottom="0.1cm"',
-    letters(13, true),
-  ),
-  style('Grey', 'text', `<style:text-properties ${letters(10, false, '#838383')}/>`),
-  columns('Statistics', 4.5, 9.5, 3),
-  columns('Skills', 5.8, 11.2),
-  style('Row', 'table-row', '<style:table-row-properties fo:keep-together="always"/>'),
-  style(
-    'Picture',
-    'graphic',
-    '<style:graphic-properties style:vertical-pos="top" style:vertical-rel="baseline" fo:border="none" fo:padding="0cm"/>',
-  ),
-  style(
-    'Frame',
-    'graphic',
-    '<style:graphic-properties style:vertical-pos="top" style:vertical-rel="line" fo:border="none" fo:padding="0cm" fo:margin="0cm"/>',
-  ),
-].join('')

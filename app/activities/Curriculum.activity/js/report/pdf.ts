@@ -1,5 +1,5 @@
 import { jsPDF } from 'jspdf'
-import { writeOnPaper, type Lettering, type PaperPicture } from 'vorla-web/kit/paper'
+import { drawOnPaper, heightAt, writeOnPaper, type Lettering, type PaperPicture } from 'vorla-web/kit/paper'
 import type { Report, ReportSkill } from './contents'
 
 /** All lengths are in millimetres. */
@@ -17,9 +17,7 @@ export function pdfOf(report: Report): string {
   const sheet: Sheet = {
     pdf,
     write: (text, x, y, lettering) => writeOnPaper(pdf, text, x, y, lettering),
-    draw(picture, x, y, width, height = heightOf(picture, width)) {
-      if (picture) pdf.addImage(picture.url, x, y, width, height, undefined, 'FAST')
-    },
+    draw: (picture, x, y, width, height) => drawOnPaper(pdf, picture, x, y, width, height),
   }
   cover(sheet, report)
   statistics(sheet, report)
@@ -35,9 +33,6 @@ interface Sheet {
   draw(picture: PaperPicture | null, x: number, y: number, width: number, height?: number): void
 }
 
-const heightOf = (picture: PaperPicture | null, width: number) =>
-  picture ? (width * picture.height) / picture.width : 0
-
 function cover({ write, draw }: Sheet, { title, name, person }: Report) {
   const lettering = { size: 20, bold: true, align: 'center', width: 180 } as const
   write(title, middle, 100, lettering)
@@ -48,13 +43,13 @@ function cover({ write, draw }: Sheet, { title, name, person }: Report) {
 function statistics({ pdf, write }: Sheet, { headings, levels }: Report) {
   pdf.addPage()
   write(headings.statistics, left, 15, { size: 16, bold: true })
-  levels.toReversed().forEach(({ text, percent, color, outline }, index) => {
+  levels.toReversed().forEach(({ text, percent, color, ink }, index) => {
     const y = 30 + index * 10
     write(text, 45, y, { align: 'right', size: 10 })
-    pdf.setDrawColor(outline).setFillColor(color)
+    pdf.setDrawColor(ink).setFillColor(color)
     pdf.rect(50, y - 4, 120, 6)
     if (percent) pdf.rect(50, y - 4, 1.2 * percent, 6, 'FD')
-    write(`${percent}%`, 175, y, { colour: color })
+    write(`${percent}%`, 175, y, { colour: ink })
   })
 }
 
@@ -87,13 +82,13 @@ function categorySheets(
 /** Gives where the next one begins. */
 function skillRow(sheet: Sheet, skill: ReportSkill, { levels }: Report, y: number): number {
   const { pdf, write, draw } = sheet
-  const pictureHeight = heightOf(skill.picture, 50)
+  const pictureHeight = heightAt(50, skill.picture)
   if (y + Math.max(pictureHeight, 25) > lowest) y = newSheet(pdf)
   draw(skill.picture, left, y, 50)
 
-  const { text, color } = levels[skill.level]!
+  const { text, ink } = levels[skill.level]!
   const titleHeight = write(skill.title, column, y + 4, { width: 90 })
-  write(text, right, y + 4, { size: 10, bold: true, align: 'right', colour: color })
+  write(text, right, y + 4, { size: 10, bold: true, align: 'right', colour: ink })
   write(skill.date, right, y + titleHeight + 7, { size: 10, align: 'right', colour: grey })
   pdf.setDrawColor(grey)
   pdf.line(column, y + titleHeight + 2, right, y + titleHeight + 2)
@@ -137,7 +132,7 @@ function rowsOf(proofs: ReportSkill['proofs']) {
       rows.push([])
       x = column
     }
-    const height = proof.type === 'image' ? heightOf(proof.picture, width) : width
+    const height = proof.type === 'image' ? heightAt(width, proof.picture) : width
     rows.at(-1)!.push({ ...proof, x, width, height })
     x += width + 10
   }

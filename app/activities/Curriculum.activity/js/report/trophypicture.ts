@@ -14,6 +14,10 @@ export async function trophyPicture(info: Reward['info'], colors: Pair): Promise
   if (icon) context.drawImage(icon, side * 0.42, side * 0.31, side * 0.16, side * 0.16)
   context.font = `bold ${side * 0.13}px Arial, sans-serif`
   context.textAlign = 'center'
+  context.lineJoin = 'round'
+  context.lineWidth = side * 0.04
+  context.strokeStyle = colors.stroke // some cups are as bright as the words
+  context.strokeText(info.text, side / 2, side * 0.27)
   context.fillStyle = 'white'
   context.fillText(info.text, side / 2, side * 0.27)
   return paperPicture(canvas.toDataURL('image/png'))

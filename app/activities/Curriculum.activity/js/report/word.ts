@@ -3,47 +3,50 @@ import type { PaperPicture } from 'vorla-web/kit/paper'
 import type { Report, ReportSkill } from './contents'
 
 const grey = '#838383'
+/** Tables don’t take it from what is around them. */
+const arial = 'font-family:Arial,sans-serif'
+const font = `style="${arial}"`
+const proofsInRow = 3
+const withNext = 'page-break-after:avoid'
+const newPage = 'page-break-before:always'
 
 export function wordOf(report: Report): string {
   const { title, name, headings, levels, rewards, categories, person } = report
-  return wordHtml(
-    title,
-    [
-      lines(13),
-      heading(title, 'text-align:center'),
-      `<p style="text-align:center">${image(person, 150)}</p>`,
-      heading(name, 'text-align:center'),
-      lines(26),
-      heading(headings.statistics),
-      table(levels.toReversed().map(({ text, percent, color }) => [text, `${percent}%`, color])),
-      lines(4),
-      heading(headings.rewards),
-      table(rewards.map(({ title, date }) => [title, date, grey])),
-      lines(8),
-      ...categories.map(
-        ({ title, color, skills }) =>
-          lines(4) +
-          heading(title, `color:${color};border-bottom:10px solid ${color}`) +
-          skills.map((skill) => skillBlock(skill, report)).join(''),
-      ),
-    ].join(''),
-  )
+  const body = [
+    lines(13),
+    heading(title, 'text-align:center'),
+    `<p style="text-align:center">${image(person, 150)}</p>`,
+    heading(name, 'text-align:center'),
+    heading(headings.statistics, newPage),
+    table(levels.toReversed().map(({ text, percent, ink }) => [text, `${percent}%`, ink])),
+    lines(4),
+    heading(headings.rewards),
+    table(rewards.map(({ title, date }) => [title, date, grey])),
+    ...categories.map(
+      ({ title, color, skills }) =>
+        heading(title, `${newPage};border-bottom:10px solid ${color}`) +
+        skills.map((skill) => skillBlock(skill, report)).join(''),
+    ),
+  ].join('')
+  return wordHtml(title, `<div ${font}>${body}</div>`)
 }
 
 function skillBlock({ title, picture, level, date, proofs }: ReportSkill, { levels }: Report): string {
-  const { text, color } = levels[level]!
-  const pictures = proofs.map(
+  const { text, ink } = levels[level]!
+  const cells = proofs.map(
     ({ picture, date }) =>
-      `<div style="display:inline-block;text-align:center;margin:10px">${image(picture, 150)}<br>${escapeXml(date)}</div> `,
+      `<td ${font} align="center" valign="top">${image(picture, 150)}<br>${escapeXml(date)}</td>`,
   )
+  const rows: string[] = []
+  while (cells.length) rows.push(`<tr>${cells.splice(0, proofsInRow).join('')}</tr>`)
   return [
-    `<p style="margin:10px 0">${image(picture, 300)}</p>`,
-    `<h3 style="font-size:1.5em">${escapeXml(title)}</h3>`,
-    `<p><span style="font-weight:600;color:${color}">${escapeXml(text)}</span>`,
+    `<p style="margin:10px 0;${withNext}">${image(picture, 300)}</p>`,
+    `<h3 style="font-size:1.5em;${withNext}">${escapeXml(title)}</h3>`,
+    `<p><span style="font-weight:600;color:${ink}">${escapeXml(text)}</span>`,
     `${date && `<span style="color:${grey}"> - ${escapeXml(date)}</span>`}</p>`,
     '<hr color="#d3d3d3">',
-    `<div style="border:1px solid #d3d3d3">${pictures.join('') || '<br>'}</div>`,
-    lines(4),
+    rows.length ? `<table cellpadding="8">${rows.join('')}</table>` : '',
+    lines(2),
   ].join('')
 }
 
@@ -60,6 +63,6 @@ const table = (rows: [label: string, value: string, color: string][]) =>
   `<table>${rows
     .map(
       ([label, value, color]) =>
-        `<tr><td align="right" nowrap>${escapeXml(label)}:</td><td style="color:${color}">${escapeXml(value)}</td></tr>`,
+        `<tr><td ${font} align="right" nowrap>${escapeXml(label)}:</td><td style="${arial};color:${color}">${escapeXml(value)}</td></tr>`,
     )
     .join('')}</table>`

@@ -1,0 +1,39 @@
+import { openFor, share } from './classmates.ts'
+import { expect, test } from './pages.ts'
+
+test('others see what a child can do, and change nothing', async ({ browser, address, classroom }) => {
+  const room = { browser, address, presence: classroom.presencePort }
+  const teacher = await openFor('Ada', 'Curriculum', room)
+  const ada = teacher.page
+  await ada.getByRole('button', { name: 'Kindergarten' }).click()
+  await expect(ada.locator('.category-card')).toHaveCount(6)
+  const id = await share(teacher)
+
+  const { page: bo } = await openFor('Bo', 'Curriculum', room, id)
+  await expect(bo.locator('.category-card')).toHaveCount(6)
+  await bo.getByRole('button', { name: 'I can tie my shoes' }).click()
+  await expect(bo.getByRole('button', { name: 'Not acquired' })).toBeDisabled()
+  await expect(bo.locator('#acquire-button')).toBeHidden()
+  await ada.getByRole('button', { name: 'I can tie my shoes' }).click()
+  await ada.getByRole('button', { name: 'Not acquired' }).click()
+  await expect(bo.getByRole('button', { name: 'Acquired', exact: true })).toBeVisible()
+
+  // Another notation reaches them with its levels.
+  await ada.click('#home-button')
+  await ada.click('#settings-button')
+  await ada.click('#notation-button')
+  await ada.click('#level-4')
+  await expect(bo.getByRole('button', { name: 'Acquired', exact: true })).toBeVisible()
+  await expect(bo.locator('.medal text')).toHaveText('A')
+
+  // What is gone there is gone here too, whatever is on view.
+  await ada.click('#delete-button')
+  await expect(bo.getByRole('heading', { name: 'I can tie my shoes' })).toBeVisible()
+  await ada.click('#settings-button')
+  await expect(bo.locator('.category-card')).toHaveCount(5)
+
+  // Who comes when the teacher has gone still sees it all.
+  await ada.close()
+  const { page: cy } = await openFor('Cy', 'Curriculum', room, id)
+  await expect(cy.locator('.category-card')).toHaveCount(5)
+})
