@@ -1,3 +1,5 @@
+import { blanksOf } from './cloze'
+
 /** What an exercise is: the same form in the journal, on the page and on the way to other children. */
 
 export const kinds = [
@@ -136,7 +138,8 @@ export interface Submitted {
 export function itemCount(exercise: Exercise): number {
   switch (exercise.type) {
     case 'CLOZE':
-      return exercise.answers.length
+      // Further answers are only there to choose from.
+      return new Set(blanksOf(exercise.clozeText)).size
     case 'REORDER':
       return exercise.list.length
     case 'MATCHING_PAIR':
