@@ -1,4 +1,4 @@
-import { isMobileDevice, watchAcceleration } from 'vorla-web/kit/device'
+import { canFeelMovement, isMobileDevice, watchAcceleration } from 'vorla-web/kit/device'
 import { frameLoop } from 'vorla-web/kit/frames'
 import { fullScreen } from 'vorla-web/kit/fullscreen'
 import { followPointer } from 'vorla-web/kit/pointer'
@@ -32,7 +32,7 @@ const world = newWorld()
 
 let tool: Tool = 'circle'
 let running = true
-let feelsTilt = isMobileDevice(navigator.userAgent)
+let feelsTilt = isMobileDevice(navigator.userAgent) && canFeelMovement()
 let making: Making | null = null
 
 const surface = drawingSurface(canvas, ({ context, width, height }) => {
@@ -46,11 +46,18 @@ function fit() {
   world.fit({ top: wholePage.full ? 0 : toolbar.offsetHeight, width: surface.width, height: surface.height })
 }
 
-const loop = frameLoop((passed) => {
-  if (running) world.move(passed)
-  else world.shift()
-  surface.draw()
-})
+/** So that it can still fall and turn. */
+const largest = () => 0.45 * Math.min(world.room.width, world.room.height - world.room.top)
+
+const loop = frameLoop(
+  (passed) => {
+    if (running) world.move(passed)
+    else world.shift()
+    surface.draw()
+  },
+  // With very many things on a slow device, time goes slowly rather than in leaps.
+  { longest: 40 },
+)
 
 function mark(name: string, on: boolean) {
   button(name).classList.toggle('active', on)
@@ -72,6 +79,11 @@ function use(forces: Partial<Forces>) {
   button('gravity').style.backgroundImage = `url(icons/gravity${gravityMode}.svg)`
   canvas.classList.toggle('water-mode', watermode)
   canvas.dataset['waterRegion'] = directions[gravityMode]!.water
+}
+
+function useTilt(next: boolean) {
+  feelsTilt = next
+  mark('sensor', feelsTilt)
 }
 
 function run(next: boolean) {
@@ -103,9 +115,10 @@ loop.start()
 
 for (const name of tools) button(name).addEventListener('click', () => take(name))
 button('run').addEventListener('click', () => run(!running))
-button('gravity').addEventListener('click', () =>
-  use({ gravityMode: (world.forces.gravityMode + 1) % directions.length }),
-)
+button('gravity').addEventListener('click', () => {
+  useTilt(false) // or it would take the new direction back at once
+  use({ gravityMode: (world.forces.gravityMode + 1) % directions.length })
+})
 button('apple').addEventListener('click', () =>
   use({ newtonMode: !world.forces.newtonMode, watermode: false }),
 )
@@ -114,8 +127,8 @@ button('water').addEventListener('click', () =>
 )
 
 button('sensor').disabled = !feelsTilt
-mark('sensor', feelsTilt)
-button('sensor').addEventListener('click', () => mark('sensor', (feelsTilt = !feelsTilt)))
+useTilt(feelsTilt)
+button('sensor').addEventListener('click', () => useTilt(!feelsTilt))
 if (feelsTilt)
   watchAcceleration({ frequency: 10, referenceFrame: 'screen' }, ({ x = 0, y = 0 }) => {
     const gravityMode = tiltedTo({ x, y })
@@ -148,7 +161,7 @@ followPointer(canvas, {
     }
     const { start, thing, sized } = making
     const pulled = { x: point.x - start.x, y: point.y - start.y }
-    const size = Math.floor(Math.hypot(pulled.x, pulled.y))
+    const size = Math.floor(Math.min(Math.hypot(pulled.x, pulled.y), largest()))
     if (size < hardlyPulled) return
     const placed = { ...thing, shape: sized(size), place: start, angle: Math.atan2(pulled.y, pulled.x) }
     world.remove(thing)

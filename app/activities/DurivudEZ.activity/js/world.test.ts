@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { directions, isIn, tiltedTo, waterIn } from './forces'
-import { makeShape, type Shape } from './shape'
+import type { Shape } from './shape'
 import { newWorld, speedOf, type Forces } from './world'
 
 const ball = { type: 'circle', radius: 40 } as const
@@ -75,11 +75,14 @@ describe('a world', () => {
 
   it('keeps forty things inside, also when thrown or when the window shrinks, and brings them to rest', () => {
     const world = worldWith()
-    const tools = ['circle', 'box', 'triangle', 'polygon'] as const
-    for (let index = 0; index < 40; index++) {
-      const { shape, angle } = makeShape(tools[index % 4]!)
-      world.add({ ...at(100 + (index % 8) * 110, 100 + Math.floor(index / 8) * 110, shape), angle })
-    }
+    const corners = [0, 2, 4].map((angle) => ({ x: 40 * Math.cos(angle), y: 40 * Math.sin(angle) }))
+    const shapes: Shape[] = [
+      ball,
+      { type: 'rectangle', width: 80, height: 80 },
+      { type: 'convex-polygon', vertices: corners },
+    ]
+    for (let index = 0; index < 40; index++)
+      world.add(at(100 + (index % 8) * 110, 100 + Math.floor(index / 8) * 110, shapes[index % 3]))
     const inside = () =>
       world.things.every(
         ({ body: { position } }) =>

@@ -11,7 +11,7 @@ import { createL10n } from 'vorla-web/l10n'
 import { notice } from 'vorla-web/notice'
 import { emptyBoard, type Board } from './board'
 import { goOn, newDemonstration, type Demonstration } from './demonstration'
-import { drawDemonstration, drawSketch } from './drawing'
+import { drawDemonstration, drawSketch, drawStroke } from './drawing'
 import type { Point } from './points'
 import { fromSaved, toSaved } from './savedboard'
 import { afterTime, drag, press, release, sketchOf, type Sketch, type Tool } from './sketch'
@@ -32,6 +32,10 @@ let history: History<Board> = historyOf(sketch.board)
 let demonstration: Demonstration | null = null
 let pictures: Parameters<typeof drawDemonstration>[2] | null = null
 
+/** A stroke that changed nothing goes slowly, so that she sees that it was noticed. */
+let fading: { sketch: Sketch; left: number } | null = null
+const fadingTime = 500
+
 let view = viewOf(sketch.board, 0, 0)
 let seen = { width: 0, height: 0 }
 
@@ -42,15 +46,23 @@ const surface = drawingSurface(canvas, (area) => {
   context.translate(view.left, view.top)
   context.scale(view.scale, view.scale)
   drawSketch(context, sketch)
+  if (!fading) return
+  context.globalAlpha = fading.left / fadingTime
+  drawStroke(context, fading.sketch)
+  context.globalAlpha = 1
 })
 
 const loop = frameLoop((passed) => {
+  if (fading) fading = fading.left > passed ? { ...fading, left: fading.left - passed } : null
   if (demonstration) {
     demonstration = goOn(demonstration, passed)
     if (!demonstration) return show(sketch)
   } else sketch = afterTime(sketch, passed)
+  if (!fading && !isMoving()) loop.stop()
   surface.draw()
 })
+
+const isMoving = () => sketch.tool === 'play' || demonstration !== null
 
 function lookAtAll(width = surface.width, height = surface.height) {
   seen = { width, height }
@@ -68,8 +80,7 @@ function show(next: Sketch) {
   button('redo').disabled = history.redo.length === 0
   const { gears, chains } = (demonstration?.sketch ?? sketch).board
   canvas.ariaLabel = l10n.get('Board', { gears: gears.size, chains: chains.size })
-  if (sketch.tool === 'play' || demonstration) loop.start()
-  else loop.stop()
+  if (fading || isMoving()) loop.start()
   surface.draw()
 }
 
@@ -127,7 +138,11 @@ await startPage<unknown>({
 
 for (const tool of ['gear', 'chain', 'momentum'] as const)
   button(tool).addEventListener('click', () => take(tool))
-button('play').addEventListener('click', () => take(sketch.tool === 'play' ? null : 'play'))
+button('play').addEventListener('click', () => {
+  take(sketch.tool === 'play' ? null : 'play')
+  const drives = [...sketch.board.gears.values()].some(({ momentum }) => momentum !== 0)
+  if (sketch.tool === 'play' && !drives) shake(button('momentum')) // nothing will turn
+})
 button('undo').addEventListener('click', () => travel(undo))
 button('redo').addEventListener('click', () => travel(redo))
 button('clear').addEventListener('click', () => {
@@ -173,7 +188,9 @@ followPointer(canvas, {
   },
   drag: (_, way) => show(drag(sketch, way.map(onBoard))),
   release() {
+    const drawn = sketch
     sketch = release(sketch)
+    fading = drawn.stroke.length > 1 && sketch.board === before ? { sketch: drawn, left: fadingTime } : null
     if (sketch.board !== before && sketch.tool !== 'play') history = record(history, sketch.board, keptStates)
     show(sketch)
   },

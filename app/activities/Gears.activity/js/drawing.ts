@@ -7,7 +7,8 @@ import type { Sketch } from './sketch'
 
 type Pen = CanvasRenderingContext2D
 
-export function drawSketch(pen: Pen, { board, stroke, tool, held }: Sketch): void {
+export function drawSketch(pen: Pen, sketch: Sketch): void {
+  const { board, tool, held } = sketch
   pen.lineCap = pen.lineJoin = 'round'
   for (const { gears, chains } of layersOf(board)) {
     for (const gear of gears) drawGear(pen, gear, held?.refused && gear.id === held.id ? 'pale' : 'solid')
@@ -18,6 +19,10 @@ export function drawSketch(pen: Pen, { board, stroke, tool, held }: Sketch): voi
   const gear = held && board.gears.get(held.id)
   if (gear && held.refused) drawGear(pen, { ...gear, location: held.refused }, 'refused')
   if (gear && tool === 'momentum') drawMomentum(pen, gear, held.momentum)
+  drawStroke(pen, sketch)
+}
+
+export function drawStroke(pen: Pen, { stroke, tool }: Sketch): void {
   if (stroke.length === 0) return
   pen.beginPath()
   for (const { x, y } of stroke) pen.lineTo(x, y)

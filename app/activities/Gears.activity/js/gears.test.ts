@@ -3,6 +3,7 @@ import { emptyBoard, lengthOfChain, pitchRadius, type Board } from './board'
 import { goOn, newDemonstration, type Demonstration } from './demonstration'
 import { addChain, addGear, moveGear, removeGear } from './placing'
 import { distance, plus, polar, type Point } from './points'
+import { fromSaved, toSaved } from './savedboard'
 import { gearFrom } from './stroke'
 import { systemsOf, turn } from './turning'
 
@@ -142,4 +143,27 @@ it('shows everything in the demonstration, and leaves an empty board', () => {
   }
   expect(most).toEqual({ gears: 4, chains: 1 })
   expect(last.sketch.board.gears.size).toBe(0)
+})
+
+describe('a stored board', () => {
+  const stored = (board: Board) => JSON.parse(JSON.stringify(toSaved(board)))
+
+  it('comes back as it was', () => {
+    const gears = boardOf(['a', 10, 100, 200], ['b', 20, 400, 200], ['top', 12, 400, 200])
+    const board = addChain(gears, 'belt', circle({ x: 250, y: 200 }, 260))!
+    const back = fromSaved(stored(board))!
+    expect(stored(back)).toEqual(stored(board))
+    expect(turned(back, 'a')['top']).toBeCloseTo(0.05)
+  })
+
+  it('is refused when it would jam, or is none', () => {
+    const jammed = stored(boardOf(['a', 20, 200, 200], ['b', 20, 320, 200], ['c', 20, 260, 500]))
+    jammed.gears.c.location = { x: 260, y: 200 + Math.sqrt(120 ** 2 - 60 ** 2) }
+    for (const other of ['a', 'b']) {
+      jammed.gears.c.connections[other] = 'meshing'
+      jammed.gears[other].connections.c = 'meshing'
+    }
+    const wrong = [jammed, null, [], { gears: {} }, { gears: { a: { numberOfTeeth: 1e9 } }, chains: {} }]
+    for (const saved of wrong) expect(fromSaved(saved)).toBeNull()
+  })
 })

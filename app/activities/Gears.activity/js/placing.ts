@@ -10,15 +10,8 @@ import {
   type Chain,
   type Gear,
 } from './board'
-import {
-  chainFromLoop,
-  chainWidth,
-  crossesGear,
-  distanceBetweenChains,
-  holdsGear,
-  layAgain,
-  layWithout,
-} from './chain'
+import { chainWidth, crossesGear, distanceBetweenChains, holdsGear } from './chain'
+import { chainFromLoop, layAgain, layWithout } from './laying'
 import { angleTo, distance, hardly, minus, mod, plus, polar, times, wholeTurn, type Point } from './points'
 import { ratio, systemsOf } from './turning'
 
@@ -55,8 +48,8 @@ export function removeGear(board: Board, id: string): Board {
   next.gears.delete(id)
   for (const chain of [...next.chains.values()]) {
     const laid = layWithout(chain, id, next.gears)
-    if (laid && !crossesAnother(next, laid)) exchange(next, laid)
-    else takeAway(next, chain)
+    if (laid) exchange(next, laid)
+    if (!laid || crossesAnother(next, laid) || !systemsOf(next)) takeAway(next, next.chains.get(chain.id)!)
   }
   return next
 }

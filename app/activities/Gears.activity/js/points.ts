@@ -23,11 +23,9 @@ export const mod = (a: number, n: number): number => ((a % n) + n) % n
 
 export const wholeTurn = 2 * Math.PI
 
-/** The parts of a path, with the one that leads back to its start. */
+/** The lines of a path; a closed one has another that leads back to its start. */
 const edges = (path: readonly Point[], closed = true): [Point, Point][] =>
-  path
-    .slice(closed ? 0 : 1)
-    .map((point, index) => (closed ? [point, path[(index + 1) % path.length]!] : [path[index]!, point]))
+  (closed ? path : path.slice(0, -1)).map((point, index) => [point, path[(index + 1) % path.length]!])
 
 export const pathLength = (path: readonly Point[], closed = true): number =>
   edges(path, closed).reduce((sum, [a, b]) => sum + distance(a, b), 0)

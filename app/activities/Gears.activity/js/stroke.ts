@@ -1,5 +1,6 @@
 import { gearsOnTop, innerRadius, teethAcross, type Board } from './board'
-import { isCut, isGearInside } from './chain'
+import { isCut } from './chain'
+import { isGearInside } from './laying'
 import { addChain, addGear, removeChain, removeGear } from './placing'
 import { angleTo, distance, distanceToPath, doubleArea, plus, times, wholeTurn, type Point } from './points'
 

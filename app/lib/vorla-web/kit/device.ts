@@ -50,12 +50,18 @@ interface AccelerometerOptions {
   referenceFrame?: 'device' | 'screen'
 }
 
+type AccelerometerClass = new (options: AccelerometerOptions) => Accelerometer
+const accelerometer = () => (window as { Accelerometer?: AccelerometerClass }).Accelerometer
+
+/** Not everywhere: pages that come without encryption may not. */
+export const canFeelMovement = (): boolean => !!accelerometer()
+
 /** Tells how the device moves and how it is held, if it can feel that; the function that it gives ends it. */
 export function watchAcceleration(
   options: AccelerometerOptions,
   onReading: (acceleration: Acceleration) => void,
 ): () => void {
-  const { Accelerometer } = window as { Accelerometer?: new (options: AccelerometerOptions) => Accelerometer }
+  const Accelerometer = accelerometer()
   if (!Accelerometer) return () => {}
   const sensor = new Accelerometer(options)
   sensor.addEventListener('reading', () => onReading(sensor))
