@@ -1,5 +1,4 @@
 import { computed, shallowRef } from 'vue'
-import { speech } from 'vorla-web/kit/speech'
 import type { Attempt, Exercise, Submitted } from './exercises'
 import {
   asEvaluation,
@@ -16,6 +15,7 @@ import {
   type Saved,
 } from './exerciser'
 import { minutes, percent } from './figures'
+import { hush, speakIn } from './media/voice'
 import type { Outcome } from './players/game'
 import { nextInRow, playRow, type Step } from './row'
 import type { Screen } from './screens'
@@ -41,7 +41,7 @@ export function usePage(defaults: () => Exercise[]) {
   function show(next: Screen) {
     exerciser.value = withDraft()
     draft.value = null
-    speech.stop()
+    hush()
     screen.value = next
   }
 
@@ -153,9 +153,14 @@ export function usePage(defaults: () => Exercise[]) {
     resultOf: (id: number) => evaluatedCopy(exerciser.value, id)?.evaluation,
     /** What the others have reached. */
     resultsOf: (id: number) => sharing.results.value.filter((result) => result.id === id),
-    showResult(id: number) {
-      const result = evaluatedCopy(exerciser.value, id)?.evaluation
+    showResult(exercise: Exercise) {
+      const result = evaluatedCopy(exerciser.value, exercise.id)?.evaluation
+      speakIn(exercise.userLanguage)
       if (result) show({ name: 'results', result, lookedUp: true })
+    },
+    showOthers({ id, userLanguage }: Exercise) {
+      speakIn(userLanguage)
+      show({ name: 'others', exercise: id })
     },
   }
 }
