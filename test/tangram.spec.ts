@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test'
+import { layFigure } from '../app/activities/Tangram.activity/journey.ts'
+import { child, seat } from './child.ts'
 import { openFor, share } from './classmates.ts'
 import { expect, test } from './pages.ts'
 
@@ -41,4 +43,36 @@ test('three children lay the same figures; one comes late, and the next one begi
   await restart(bo.page).click()
   await expect(cy.page.locator('.target')).toBeVisible()
   expect(await figure(cy.page)).toBe(await figure(bo.page))
+})
+
+test('a teacher makes a category and a figure in it, which can be laid', async ({ page, address }) => {
+  await seat(page, child('Ada'))
+  await page.goto(`${address}/activities/Tangram.activity/index.html?aid=1&a=org.kestwold.Tangram&n=Tangram`)
+  await page.click('#view-button')
+  await page.click('#create-category-button')
+  await page.fill('[name=title]', 'Our pets')
+  await page.keyboard.press('Enter')
+
+  await page.click('.btn-add-puzzle')
+  const indicator = page.locator('.valid-puzzle-indicator')
+  await expect(indicator).toHaveClass(/valid$/)
+  // Keys that are meant for the name leave the pieces alone.
+  const pieces = page.locator('.stage svg')
+  const before = await pieces.innerHTML()
+  await page.locator('[name=tangram-name]').fill('')
+  await page.keyboard.type('My Cat')
+  await page.keyboard.press('Enter')
+  expect(await pieces.innerHTML()).toBe(before)
+  await page.click('#back-button')
+
+  await page.click('#view-button')
+  await page.locator('.tangram-card', { hasText: 'My Cat' }).click()
+  await expect(page.locator('.target polygon')).toHaveCount(7)
+  await layFigure(page)
+  await expect(page.locator('.emoji-won-block')).toBeVisible()
+
+  await page.click('#view-button')
+  await page.locator('.dataset-list-bar-block .delete-btn').click()
+  await page.locator('.question .remove').click()
+  await expect(page.locator('.dataset-list-bar-block h1')).toHaveText('Animals')
 })

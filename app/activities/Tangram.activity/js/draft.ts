@@ -28,8 +28,8 @@ export const allApart = (): Piece[] =>
   )
 
 /** A piece lies on whole units, or exactly on the corner of another one: so figures stay exact. */
-export function putDownWhole(pieces: readonly Piece[], index: number): Piece[] {
-  const put = putDown(pieces, index)
+export function putDownWhole(pieces: readonly Piece[], index: number, reach: number): Piece[] {
+  const put = putDown(pieces, index, [], reach)
   const snapped = put[index]!.anchor !== pieces[index]!.anchor
   return snapped ? put : put.map((piece, place) => (place === index ? moved(piece, toWhole(piece)) : piece))
 }
@@ -39,9 +39,7 @@ export const laidOut = ({ tans }: Figure): Piece[] => tans.map((tan) => loose(mo
 
 /** Null when the pieces overlap, don't hang together, or need more room than there is. */
 export function figureIn(pieces: readonly Piece[]): Figure | null {
-  const figure = figureOf(
-    pieces.map(({ tanType, anchor, orientation }) => ({ anchor, tanType, orientation })),
-  )
+  const figure = figureOf(pieces)
   if (!figure) return null
   const { width, height } = boundsOf(figure.outline[0]!)
   return Math.max(width, height) < room - 1e-6 ? centred(figure) : null

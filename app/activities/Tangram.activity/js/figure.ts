@@ -1,6 +1,6 @@
 import { exact, exactPoint, plus, sameSpot, spotOf, valueOf, type Exact, type Spot } from './exact'
 import { outlineOf, sameOutline, type Outline } from './outline'
-import { cornersOf, spotsOf, type Tan } from './tan'
+import { cornersOf, onlyTan, spotsOf, type Tan } from './tan'
 
 /** Seven pieces that make one silhouette. */
 export interface Figure {
@@ -16,7 +16,7 @@ export const room = 60
 /** Null when the pieces overlap, or don't hang together. */
 export function figureOf(tans: readonly Tan[]): Figure | null {
   const outline = outlineOf(tans)
-  return outline && { tans: [...tans].sort((a, b) => a.tanType - b.tanType), outline }
+  return outline && { tans: tans.map(onlyTan).sort((a, b) => a.tanType - b.tanType), outline }
 }
 
 /** Moved to the middle, with exact coordinates still. */

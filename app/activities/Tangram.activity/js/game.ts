@@ -1,6 +1,6 @@
 import { difficultyOf } from './figure'
 import type { Puzzle } from './puzzles'
-import type { Tan } from './tan'
+import { onlyTan, type Tan } from './tan'
 
 /** Easy: the silhouette shows its pieces. Hard: it doesn't, but there are hints. */
 export type Level = 0 | 1
@@ -53,7 +53,7 @@ export function answered(game: Game, time: number, laid: readonly Tan[] | null):
   const answer: Answer = {
     isSolved: !!laid,
     score: laid ? scoreFor(game, seconds) : 0,
-    tans: laid ?? puzzleIn(game).figure.tans,
+    tans: laid?.map(onlyTan) ?? puzzleIn(game).figure.tans,
   }
   return { ...game, answers: [...game.answers, answer], timeMarks: [...game.timeMarks, time] }
 }

@@ -150,9 +150,9 @@ export function usePlay(initial: Collection) {
       collection.value = withoutDrawn(collection.value, id)
       begin(puzzle ?? undefined)
     },
-    put(index: number) {
+    put(index: number, reach: number) {
       if (screen.value !== 'game' || game.value!.over) return
-      pieces.value = putDown(pieces.value, index, places.value)
+      pieces.value = putDown(pieces.value, index, places.value, reach)
       if (isSolved(pieces.value, puzzleIn(game.value!).figure)) endPuzzle(pieces.value)
     },
     putBack() {

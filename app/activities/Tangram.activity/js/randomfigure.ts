@@ -43,20 +43,28 @@ function layOne(tans: readonly Tan[], tanType: TanType, chance: Chance): Tan | n
   const corners = differentCorners(tans)
   for (let tried = 0; tried < mostTries; tried++) {
     const point = corners[Math.floor(chance() * corners.length)]!
-    const spot = spotOf(point)
-    const ways = directionsAt(tans, spot)
-    const weight = (tan: Tan) =>
-      1 + inLine * directionsAt([tan], spot).filter((way) => ways.includes(way)).length
-    const fitting = inRandomOrder(waysToLay(tanType, point), weight, chance).find((tan) => fits(tans, tan))
-    if (fitting) return fitting
+    const there = directionsAt(tans, spotOf(point))
+    const weight = ({ sides }: Way) => 1 + inLine * sides.filter((side) => there.includes(side)).length
+    const ways = inRandomOrder(waysToLay(tanType, point), weight, chance)
+    const fitting = ways.find(({ tan }) => fits(tans, tan))
+    if (fitting) return fitting.tan
   }
   return null
 }
 
-const waysToLay = (tanType: TanType, point: ExactPoint): Tan[] =>
+interface Way {
+  tan: Tan
+  /** Where its two sides lead from the point. */
+  sides: number[]
+}
+
+const waysToLay = (tanType: TanType, point: ExactPoint): Way[] =>
   Array.from({ length: 8 }, (_, orientation) => {
-    const tan = { tanType, anchor: point, orientation }
-    return cornersOf(tan).map((_, corner) => withCornerOn(tan, corner, point))
+    const spots = spotsOf({ tanType, anchor: point, orientation })
+    return spots.map((spot, corner) => ({
+      tan: withCornerOn({ tanType, orientation }, corner, point),
+      sides: [corner - 1, corner + 1].map((next) => heading(minusSpot(spots.at(next % spots.length)!, spot))),
+    }))
   }).flat()
 
 function fits(tans: readonly Tan[], tan: Tan): boolean {

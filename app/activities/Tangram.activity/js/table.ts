@@ -34,9 +34,9 @@ export const workshop: Area = { left: -5, top: -5, width: room + 10, height: roo
 const waiting: readonly [type: TanType, wide: number, tall: number, x: number, y: number][] = [
   [0, 1, 7, 94, 58],
   [0, 7, 1, 109, 16],
-  [1, 0, 0, 78, 36],
-  [2, 3, 5, 109, 38],
-  [2, 5, 3, 96, 36],
+  [1, 0, 0, 77, 36],
+  [2, 3, 5, 110, 39],
+  [2, 5, 3, 94, 37],
   [3, 7, 7, 84, 21],
   [5, 0, 2, 81, 7],
 ]
@@ -108,25 +108,29 @@ function distanceTo(corners: readonly Spot[], spot: Spot): number {
 }
 
 /** A piece snaps if a corner of it is as near as this to another, in both directions. */
-const reach = 1.5
-/** A piece is in a place if all its corners are as near as this. */
-const nearly = 0.5
+export const usualReach = 1.5
 
 /**
  * Puts a piece down. It clicks into the place of the figure that it covers; else onto a corner of another piece,
  * or of a place: always by the shortest way. Beside a loose piece it is loose too.
  */
-export function putDown(pieces: readonly Piece[], index: number, places: readonly Tan[] = []): Piece[] {
+export function putDown(
+  pieces: readonly Piece[],
+  index: number,
+  places: readonly Tan[] = [],
+  reach = usualReach,
+): Piece[] {
   const piece = pieces[index]!
   const others = pieces.filter((other) => other !== piece)
   const taken = placesTaken(others, places)
-  const place = places.find((place, index) => isIn(piece, place) && !taken.includes(index))
+  const place = places.find((place, index) => isIn(piece, place, reach) && !taken.includes(index))
   const snapped = place
-    ? snap(piece, cornersAt([place]))
+    ? snap(piece, cornersAt([place]), reach)
     : (snap(
         piece,
         others.flatMap((other) => cornersAt([other], other.laid)),
-      ) ?? snap(piece, cornersAt(places)))
+        reach,
+      ) ?? snap(piece, cornersAt(places), reach))
   return pieces.map((other) => (other === piece ? (snapped ?? loose(piece)) : other))
 }
 
@@ -138,7 +142,7 @@ interface Corner {
 const cornersAt = (tans: readonly Tan[], laid = true): Corner[] =>
   tans.flatMap(cornersOf).map((point) => ({ point, laid }))
 
-function snap(piece: Piece, corners: readonly Corner[]): Piece | null {
+function snap(piece: Piece, corners: readonly Corner[], reach: number): Piece | null {
   const ways = spotsOf(piece).flatMap((spot, corner) =>
     corners.map(({ point, laid }) => {
       const { x, y } = minusSpot(spotOf(point), spot)
@@ -150,10 +154,10 @@ function snap(piece: Piece, corners: readonly Corner[]): Piece | null {
   return { ...withCornerOn(piece, nearest.corner, nearest.point), laid: nearest.laid }
 }
 
-const isIn = (tan: Tan, place: Tan): boolean =>
+const isIn = (tan: Tan, place: Tan, reach: number): boolean =>
   tan.tanType === place.tanType &&
   spotsOf(tan).every((spot) =>
-    spotsOf(place).some(({ x, y }) => Math.max(Math.abs(x - spot.x), Math.abs(y - spot.y)) < nearly),
+    spotsOf(place).some(({ x, y }) => Math.max(Math.abs(x - spot.x), Math.abs(y - spot.y)) <= reach),
   )
 
 /** For each piece the place of the figure that it has taken, or -1. Each place takes one piece. */
@@ -161,7 +165,9 @@ export function placesTaken(pieces: readonly Piece[], places: readonly Tan[]): n
   const taken: number[] = []
   for (const piece of pieces)
     taken.push(
-      piece.laid ? places.findIndex((place, index) => isIn(piece, place) && !taken.includes(index)) : -1,
+      piece.laid
+        ? places.findIndex((place, index) => isIn(piece, place, 0.01) && !taken.includes(index))
+        : -1,
     )
   return taken
 }

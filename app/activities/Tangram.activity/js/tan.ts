@@ -12,6 +12,9 @@ export interface Tan {
   readonly orientation: number
 }
 
+/** Without what else the table or a message knows about it. */
+export const onlyTan = ({ tanType, anchor, orientation }: Tan): Tan => ({ tanType, anchor, orientation })
+
 /** All seven in their order; in place of the parallelogram there may be the one turned over. */
 export const fullSet: readonly TanType[] = [0, 0, 1, 2, 2, 3, 4]
 export const isParallelogram = (type: TanType): boolean => type > 3
