@@ -52,7 +52,7 @@ const largest = () => 0.45 * Math.min(world.room.width, world.room.height - worl
 const loop = frameLoop(
   (passed) => {
     if (running) world.move(passed)
-    else world.shift()
+    else world.carry()
     surface.draw()
   },
   // With very many things on a slow device, time goes slowly rather than in leaps.
@@ -77,8 +77,6 @@ function use(forces: Partial<Forces>) {
   mark('water', watermode)
   button('gravity').disabled = newtonMode
   button('gravity').style.backgroundImage = `url(icons/gravity${gravityMode}.svg)`
-  canvas.classList.toggle('water-mode', watermode)
-  canvas.dataset['waterRegion'] = directions[gravityMode]!.water
 }
 
 function useTilt(next: boolean) {

@@ -2,14 +2,14 @@ import type { Point } from './shape'
 
 /** Which way things fall: down, then on counterclockwise in eighths. The journal keeps the number. */
 export const directions = [
-  { x: 0, y: 1, water: 'bottom' },
-  { x: 1, y: 1, water: 'bottom-right' },
-  { x: 1, y: 0, water: 'right' },
-  { x: 1, y: -1, water: 'top-right' },
-  { x: 0, y: -1, water: 'top' },
-  { x: -1, y: -1, water: 'top-left' },
-  { x: -1, y: 0, water: 'left' },
-  { x: -1, y: 1, water: 'bottom-left' },
+  { x: 0, y: 1 },
+  { x: 1, y: 1 },
+  { x: 1, y: 0 },
+  { x: 1, y: -1 },
+  { x: 0, y: -1 },
+  { x: -1, y: -1 },
+  { x: -1, y: 0 },
+  { x: -1, y: 1 },
 ] as const
 
 export type Direction = (typeof directions)[number]

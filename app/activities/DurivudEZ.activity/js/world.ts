@@ -171,8 +171,8 @@ export function newWorld() {
     pull(to: Point) {
       if (held) held = { ...held, to }
     },
-    /** While time stands still. */
-    shift() {
+    /** While time stands still, it lies where the finger is. */
+    carry() {
       const thing = things.find(({ body }) => body === held?.body)
       if (!held || !thing) return
       const { to, grip, body } = held

@@ -28,6 +28,8 @@ const picture = (address: string) => Object.assign(new Image(), { src: address }
 
 let sketch = sketchOf(emptyBoard())
 let history: History<Board> = historyOf(sketch.board)
+/** As the pen found it. */
+let before = sketch.board
 /** It has a board of its own: the child's waits unchanged. */
 let demonstration: Demonstration | null = null
 let pictures: Parameters<typeof drawDemonstration>[2] | null = null
@@ -85,6 +87,7 @@ function show(next: Sketch) {
 }
 
 function showBoard(board: Board) {
+  before = board // a gear under the pen is let go
   sketch = sketchOf(board, sketch.tool)
   lookAtAll()
   show(sketch)
@@ -147,10 +150,10 @@ button('undo').addEventListener('click', () => travel(undo))
 button('redo').addEventListener('click', () => travel(redo))
 button('clear').addEventListener('click', () => {
   if (endDemonstration()) return
-  const { tool } = sketch
-  sketch = sketchOf(emptyBoard(), tool === 'play' ? 'gear' : tool)
-  history = record(history, sketch.board, keptStates)
-  showBoard(sketch.board)
+  if (sketch.tool === 'play') sketch = { ...sketch, tool: 'gear' }
+  const board = emptyBoard()
+  history = record(history, board, keptStates)
+  showBoard(board)
 })
 button('help').addEventListener('click', () => {
   if (endDemonstration()) return
@@ -178,7 +181,6 @@ const onBoard = ({ x, y }: Point) =>
     x: Math.min(surface.width, Math.max(0, x)),
     y: Math.min(surface.height, Math.max(0, y)),
   })
-let before = sketch.board
 followPointer(canvas, {
   press(point) {
     before = sketch.board

@@ -49,7 +49,8 @@ export function removeGear(board: Board, id: string): Board {
   for (const chain of [...next.chains.values()]) {
     const laid = layWithout(chain, id, next.gears)
     if (laid) exchange(next, laid)
-    if (!laid || crossesAnother(next, laid) || !systemsOf(next)) takeAway(next, next.chains.get(chain.id)!)
+    const now = next.chains.get(chain.id)!
+    if (!laid || crossesAnother(next, now) || !systemsOf(next)) takeAway(next, now)
   }
   return next
 }
