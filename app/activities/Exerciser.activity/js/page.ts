@@ -1,4 +1,5 @@
 import { computed, shallowRef } from 'vue'
+import { environment } from 'vorla-web/env'
 import type { Attempt, Exercise, Submitted } from './exercises'
 import {
   asEvaluation,
@@ -32,7 +33,10 @@ export function usePage(defaults: () => Exercise[]) {
     const exercises = defaults()
     exerciser.value = { ...empty, exercises, counter: exercises.length + 1 }
   }
-  const sharing = useSharing(exerciser, () => exerciser.value.exercises.length === 0 && begin())
+  // Who wanted to join others and can't reach them has something to play too.
+  const sharing = useSharing(exerciser, () => {
+    if (environment().sharedId && exerciser.value.exercises.length === 0) begin()
+  })
   const { role } = sharing
 
   const withDraft = () => (draft.value ? withExercise(exerciser.value, draft.value) : exerciser.value)
