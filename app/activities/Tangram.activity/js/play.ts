@@ -2,7 +2,15 @@ import { computed, shallowRef } from 'vue'
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { clockOf, gameClock, hasEnd } from 'vorla-web/race/gameclock'
 import { shareRace, type Race } from 'vorla-web/race/race'
-import { choose, draw, figuresIn, hasCategory, withoutDrawn, type Collection } from './collection'
+import {
+  choose,
+  draw,
+  figuresIn,
+  hasCategory,
+  withoutDrawn,
+  type Collection,
+  type StoredFigure,
+} from './collection'
 import {
   answered,
   newGame,
@@ -22,10 +30,11 @@ import { random, type Play, type Screen, type View } from './savedgame'
 import { atRest, isSolved, placesTaken, putDown, refitted, solution, type Format, type Piece } from './table'
 
 const firstCategory = 'Animals'
-
 const puzzlesInSeries = 15
 const morePuzzles = 10
+/** A category may be full of figures that can’t be laid. */
 const mostTries = 20
+/** Milliseconds. */
 const hintLasts = 1000
 
 /** What is played on this page: one puzzle with all the time in the world, or a series against the clock. */
@@ -41,6 +50,7 @@ export function usePlay(initial: Collection) {
   const pieces = shallowRef<readonly Piece[]>(atRest('wide'))
   /** The place that a hint shows just now. */
   const hint = shallowRef<number | null>(null)
+  let hintEnds = 0
   const clock = gameClock(() => {
     endSeries()
     race.value?.finish(totalOf(game.value!))
@@ -52,7 +62,7 @@ export function usePlay(initial: Collection) {
   const places = computed(() => (game.value ? puzzleIn(game.value).figure.tans : []))
   const taken = computed(() => placesTaken(pieces.value, places.value))
 
-  /** A figure that has come up; when all of them have, a series goes on with others. */
+  /** One that hasn’t come up yet; when all have, a series goes on with figures that nobody has drawn. */
   function anyPuzzle(): Puzzle {
     for (let tried = 0; tried < mostTries && !isRandom.value; tried++) {
       if (timed.value && collection.value.nextArr.length === 0) break
@@ -67,9 +77,13 @@ export function usePlay(initial: Collection) {
 
   const anyPuzzles = (count: number) => Array.from({ length: count }, anyPuzzle)
 
-  function begin(first?: Puzzle) {
+  function begin(first?: StoredFigure) {
+    // Each series has the whole category before it.
+    if (timed.value) collection.value = choose(collection.value, collection.value.current)
+    const puzzle = first && readPuzzle(first.name, first.targetTans)
+    if (puzzle) collection.value = withoutDrawn(collection.value, first.id)
     const count = timed.value ? puzzlesInSeries : 1
-    start(first ? [first, ...anyPuzzles(count - 1)] : anyPuzzles(count))
+    start(puzzle ? [puzzle, ...anyPuzzles(count - 1)] : anyPuzzles(count))
   }
 
   function start(puzzles: readonly Puzzle[]) {
@@ -138,18 +152,12 @@ export function usePlay(initial: Collection) {
     taken,
     timed,
     clock: clock.state,
-    over: computed(() => game.value?.over ?? null),
     locked: computed(() => !!race.value?.locked.value),
     host: computed(() => !!race.value?.host.value),
     players: computed(() => race.value?.players.value?.playersAll ?? []),
 
     /** Begins with a figure of the list. */
-    play(id: string) {
-      const figure = figuresIn(collection.value).find((figure) => figure.id === id)
-      const puzzle = figure && readPuzzle(figure.name, figure.targetTans)
-      collection.value = withoutDrawn(collection.value, id)
-      begin(puzzle ?? undefined)
-    },
+    play: (id: string) => begin(figuresIn(collection.value).find((figure) => figure.id === id)),
     put(index: number, reach: number) {
       if (screen.value !== 'game' || game.value!.over) return
       pieces.value = putDown(pieces.value, index, places.value, reach)
@@ -168,7 +176,8 @@ export function usePlay(initial: Collection) {
       const place = nextHint(taken.value)
       game.value = withHint(game.value!, place)
       hint.value = place
-      setTimeout(() => (hint.value = null), hintLasts)
+      clearTimeout(hintEnds)
+      hintEnds = window.setTimeout(() => (hint.value = null), hintLasts)
     },
 
     showList() {
