@@ -243,10 +243,12 @@ export class PresenceClient {
         return
       case frame.listUsers:
         return this.#call(frame.listUsers, peers(data))
-      case frame.create:
-        this.sharedInfo = { id: String(data), users: [this.userInfo!.networkId] }
+      case frame.create: {
+        const { networkId } = this.userInfo!
+        this.sharedInfo = { id: String(data), users: [networkId], owner: networkId }
         this.#askForMembers()
         return this.#call(frame.create, this.sharedInfo.id)
+      }
       case frame.listActivities:
         return this.#call(frame.listActivities, list(data).map(sharedActivity).filter(Boolean))
       case frame.join: {

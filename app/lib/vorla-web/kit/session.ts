@@ -14,6 +14,8 @@ export interface Session<M = object> {
   readonly eldest: string | null
   /** Whether that is this user: at first the one who has opened the activity to the others. */
   readonly host: boolean
+  /** Network id of the one who has opened the activity to the others, also while she is away. */
+  readonly owner: string | null
   readonly me: Peer | null
   /** Sends `{user: me, ...fields}` to the others; nothing while the activity is private. */
   send(fields: Partial<M>): void
@@ -52,6 +54,9 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
     },
     get host() {
       return !!client?.isEldest()
+    },
+    get owner() {
+      return client?.getSharedInfo()?.owner ?? null
     },
     get me() {
       return client?.getUserInfo() ?? null
