@@ -63,29 +63,43 @@ const millimetresPerPoint = 25.4 / 72
 const millimetresPerPixel = 25.4 / 96
 const lineHeight = 1.15
 
+/** Its lines, and what they take in millimetres. `font` is given for texts that have to be drawn as pictures. */
+function layOut(pdf: jsPDF, text: string, { size = 12, bold = false, width = Infinity }: Lettering) {
+  const step = size * millimetresPerPoint * lineHeight
+  const weight = bold ? 'bold' : 'normal'
+  let measure = (line: string) => pdf.getTextWidth(line)
+  let font: string | null = null
+  if (inFonts.test(text)) pdf.setFont('helvetica', weight).setFontSize(size)
+  else {
+    font = `${weight} ${(size * millimetresPerPoint) / millimetresPerPixel}px Arial, sans-serif`
+    const context = document.createElement('canvas').getContext('2d')!
+    context.font = font
+    measure = (line) => context.measureText(line).width * millimetresPerPixel
+  }
+  const lines = brokenLines(text, width, measure)
+  return { lines, step, font, width: Math.max(...lines.map(measure)), height: lines.length * step }
+}
+
+/** How much room a text will take there. */
+export function roomOnPaper(pdf: jsPDF, text: string, o: Lettering = {}): { width: number; height: number } {
+  const { width, height } = layOut(pdf, text, o)
+  return { width, height }
+}
+
 /**
  * Writes a text in any script on the sheet of a PDF, the line of its first letters at `y`. Gives the height
  * of what stands there.
  */
 export function writeOnPaper(pdf: jsPDF, text: string, x: number, y: number, o: Lettering = {}): number {
-  const { size = 12, bold = false, colour = '#000000', align = 'left', width = Infinity } = o
-  const step = size * millimetresPerPoint * lineHeight
-  if (inFonts.test(text)) {
-    pdf.setFont('helvetica', bold ? 'bold' : 'normal')
-    pdf.setFontSize(size).setTextColor(colour)
-    const lines = brokenLines(text, width, (line) => pdf.getTextWidth(line))
-    lines.forEach((line, index) => pdf.text(line, x, y + index * step, { align }))
-    return lines.length * step
-  }
-  const font = `${bold ? 'bold ' : ''}${(size * millimetresPerPoint) / millimetresPerPixel}px Arial, sans-serif`
-  const context = document.createElement('canvas').getContext('2d')!
-  context.font = font
-  const lines = brokenLines(text, width, (line) => context.measureText(line).width * millimetresPerPixel)
+  const { colour = '#000000', align = 'left' } = o
+  const { lines, step, font, height } = layOut(pdf, text, o)
   lines.forEach((line, index) => {
+    const base = y + index * step
+    if (!font) return pdf.setTextColor(colour).text(line, x, base, { align })
     const picture = textPicture(line, font, colour)
     const wide = picture.width * millimetresPerPixel
     const left = { left: x, center: x - wide / 2, right: x - wide }[align]
-    drawOnPaper(pdf, picture, left, y + index * step - picture.baseline * millimetresPerPixel, wide)
+    return drawOnPaper(pdf, picture, left, base - picture.baseline * millimetresPerPixel, wide)
   })
-  return lines.length * step
+  return height
 }
