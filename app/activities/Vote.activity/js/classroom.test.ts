@@ -1,0 +1,138 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import type { Peer } from 'vorla-web/presence'
+import { openClassroom } from './classroom'
+import { defaultPolls } from './poll'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+const peer = (name: string): Peer => ({
+  networkId: name,
+  name,
+  colorvalue: { stroke: '#000000', fill: '#ffffff' },
+})
+
+/** A network as the server makes it: everybody hears the others, in one order. */
+function school() {
+  let seats: { user: Peer; lesson: ReturnType<typeof openClassroom> }[] = []
+  let owner: string | null = null
+
+  const others = (user: Peer) => seats.filter((seat) => seat.user !== user)
+
+  return {
+    come(name: string) {
+      const user = peer(name)
+      const lesson = openClassroom(() => 1000)
+      lesson.room.polls = defaultPolls((key) => key)
+      if (owner) lesson.attend()
+      owner ??= name
+      lesson.connect({
+        me: user,
+        owner,
+        get eldest() {
+          return seats[0]?.user.networkId ?? null
+        },
+        send: (message) =>
+          others(user).forEach(({ lesson }) =>
+            lesson.receive({ ...JSON.parse(JSON.stringify(message)), user }),
+          ),
+        members: (callback) => callback(seats.map(({ user }) => user)),
+      })
+      seats.push({ user, lesson })
+      others(user).forEach(({ lesson }) => lesson.userChanged({ user, move: 1 }))
+      vi.runAllTimers()
+      return lesson
+    },
+    go(name: string) {
+      seats = seats.filter(({ user }) => user.networkId !== name)
+      seats.forEach(({ lesson }) => lesson.userChanged({ user: peer(name), move: -1 }))
+    },
+  }
+}
+
+const [yesNo, , , , animals] = [0, 1, 2, 3, 4]
+
+it('asks everybody, and counts who comes late', () => {
+  const { come, go } = school()
+  const teacher = come('Ms Bell')
+  const ada = come('Ada')
+  expect(ada.room.status).toBe('')
+  teacher.startPoll(animals!)
+  const bo = come('Bo')
+  expect([ada.room.activePoll, bo.room.activePoll].map((poll) => poll?.options?.length)).toEqual([6, 6])
+
+  ada.vote(0)
+  ada.vote(3)
+  bo.vote(6) // no such animal
+  expect(bo.room.counts).toEqual({ answersCount: 1, usersCount: 2 })
+  go('Ada')
+  const adaAgain = come('Ada')
+  expect(adaAgain.room).toMatchObject({ status: 'running', answer: 0 })
+  expect(bo.room.answer).toBe(6) // Ada's answer is hers alone
+
+  teacher.stopPoll()
+  expect(bo.room.activePoll!.results!.answers).toEqual([0])
+  expect(teacher.room.history).toMatchObject([{ endTime: 1000, results: { answers: [0] } }])
+  expect(teacher.room.autoStop).toBe(true)
+})
+
+it('ends a poll once when all have answered, whatever comes later', () => {
+  const { come, go } = school()
+  const teacher = come('Ms Bell')
+  const [ada, bo] = [come('Ada'), come('Bo')]
+  teacher.room.autoStop = true
+  teacher.startPoll(yesNo!)
+  bo.raiseHand(true)
+  expect(teacher.room.pupils.get('Bo')!.handRaised).toBe(true)
+  ada.vote(false)
+  bo.vote(true)
+  expect([ada, bo, teacher].map(({ room }) => room.status)).toEqual(Array(3).fill('finished'))
+  go('Bo')
+  come('Cy').vote(true)
+  teacher.stopPoll()
+  expect(teacher.room.history).toHaveLength(1)
+
+  teacher.clearPoll()
+  expect([...teacher.room.pupils.keys()]).toEqual(['Ada', 'Cy'])
+  expect(ada.room).toMatchObject({ status: '', activePoll: null, answer: null })
+})
+
+it('gives the teacher everything back when she returns', () => {
+  const { come, go } = school()
+  const teacher = come('Ms Bell')
+  const [ada, bo] = [come('Ada'), come('Bo')]
+  teacher.room.polls = [{ ...teacher.room.polls[0]!, question: 'Is it raining?' }]
+  teacher.startPoll(yesNo!)
+  teacher.stopPoll()
+  teacher.clearPoll()
+  teacher.startPoll(yesNo!)
+  go('Ms Bell')
+  expect([ada, bo].map(({ room }) => [room.status, room.teaching])).toEqual(Array(2).fill(['no-host', false]))
+
+  const again = come('Ms Bell')
+  expect(again.room).toMatchObject({
+    teaching: true,
+    status: '',
+    autoStop: true,
+    polls: [{ question: 'Is it raining?' }],
+    history: [{ question: 'Is it raining?' }],
+  })
+  again.startPoll(yesNo!)
+  bo.vote(true)
+  expect(ada.room).toMatchObject({ status: 'running', counts: { answersCount: 1, usersCount: 2 } })
+})
+
+it('takes orders from nobody but the teacher', () => {
+  const { come } = school()
+  const teacher = come('Ms Bell')
+  const [ada, bo] = [come('Ada'), come('Bo')]
+  bo.room.teaching = true
+  bo.startPoll(yesNo!)
+  bo.stopPoll()
+  expect([teacher.room.status, ada.room.status]).toEqual(['', ''])
+  const forged = { action: 'restore-host', data: { hostContext: { polls: [], history: [] } } }
+  ada.receive({ user: peer('Bo'), content: forged })
+  teacher.receive({ user: peer('Ada'), content: forged })
+  expect(ada.room.teaching).toBe(false)
+  expect(teacher.room.polls).toHaveLength(5)
+})

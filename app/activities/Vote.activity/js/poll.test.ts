@@ -1,0 +1,45 @@
+import { expect, it } from 'vitest'
+import { defaultPolls, freeId, readHistory, readPoll, readPolls } from './poll'
+import { averageRating, colourOf, tally } from './results'
+
+const polls = defaultPolls((key) => key)
+const [yesNo, rating, choice, text, animals] = polls as [
+  (typeof polls)[0],
+  (typeof polls)[0],
+  (typeof polls)[0],
+  (typeof polls)[0],
+  (typeof polls)[0],
+]
+
+it('reads polls as they were written, and leaves out what is none', () => {
+  expect(readPolls(JSON.parse(JSON.stringify(polls)))).toEqual(polls)
+  expect(readPoll({ ...animals, options: ['https://example.org/spy.png'] })).toBeNull()
+  expect(readPoll({ ...yesNo, typeVariable: 'constructor' })).toBeNull()
+  expect(readPoll({ ...yesNo, image: 'https://example.org/spy.png' })!.image).toBe('images/yesno.png')
+  const counts = { answersCount: 1, usersCount: 2 }
+  const ended = { ...rating, results: { answers: [3], counts }, endTime: 5 }
+  expect(readHistory([ended, { ...ended, results: { answers: [6], counts } }, polls])).toEqual([ended])
+  expect([freeId([]), freeId(polls)]).toEqual([0, 5])
+})
+
+it.each([
+  ['every answer but true is a no', yesNo, [true, false, false], ['No 2', 'Yes 1']],
+  ['no star counts nowhere', rating, [0, 5, 5, 1], ['1 1', '2 0', '3 0', '4 0', '5 2']],
+  ['options are numbered', { ...animals, options: ['a', 'b'] }, [1], ['1 0', '2 1']],
+  ['options have their names', { ...choice, options: ['Red', 'Blue'] }, [1, 1], ['Red 0', 'Blue 2']],
+  ['commas part words', text, ['Red, blue', 'red'], ['red 2', 'blue 1']],
+])('counts answers: %s', (_, poll, answers, counted) => {
+  expect(tally(poll, answers, (key) => key).map(({ label, count }) => `${label} ${count}`)).toEqual(counted)
+})
+
+it('rounds the average to one decimal, and gives each answer a colour of its own', () => {
+  expect([[3, 4], [4, 4], [1, 1, 2], []].map((answers) => averageRating(rating, answers))).toEqual([
+    3.5,
+    4,
+    1.3,
+    null,
+  ])
+  const colours = Array.from({ length: 30 }, (_, index) => colourOf(index))
+  expect(new Set(colours).size).toBe(30)
+  expect(colours.every((colour) => /^#[\da-f]{6}$/.test(colour))).toBe(true)
+})

@@ -1,0 +1,22 @@
+import type { EndedPoll } from '../poll'
+import { tally } from '../results'
+
+/** A table for each poll: what could be answered, and how often it was. */
+export function csvReport(history: readonly EndedPoll[], text: (key: string) => string): string {
+  return history
+    .map((poll) => {
+      const { usersCount } = poll.results.counts
+      const lines = tally(poll, poll.results.answers, text).map(({ label, count }) => [
+        label,
+        count,
+        usersCount,
+        new Date(poll.endTime).toLocaleString(),
+      ])
+      const title = [text(poll.typeVariable), poll.question, text('Users'), text('Date')]
+      return `${[title, ...lines].map(row).join('')}\n`
+    })
+    .join('')
+}
+
+const row = (values: (string | number)[]) =>
+  `${values.map((value) => `"${String(value).replaceAll('"', '""')}"`).join(',')}\n`

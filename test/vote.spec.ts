@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test'
+import { openFor, share } from './classmates.ts'
+import { expect, test } from './pages.ts'
+
+const card = (page: Page, kind: number) => page.locator('.poll-card').nth(kind)
+
+/** Chooses one of the answers on view and sends it. */
+async function answer(page: Page, place: number) {
+  await page.locator('.choices button').nth(place).click()
+  await page.click('#submit')
+}
+
+test('a teacher asks her class, loses her page, and goes on where she was', async ({
+  browser,
+  address,
+  classroom,
+}) => {
+  const room = { browser, address, presence: classroom.presencePort }
+  const teacher = await openFor('Ms Bell', 'Vote', room)
+  const id = await share(teacher)
+  const bell = teacher.page
+  const [{ page: ada }, { page: bo }] = [
+    await openFor('Ada', 'Vote', room, id),
+    await openFor('Bo', 'Vote', room, id),
+  ]
+  await card(bell, 4).click()
+  await answer(ada, 3)
+  await expect(bell.locator('#participants')).toContainText('1/2')
+  const { page: cy } = await openFor('Cy', 'Vote', room, id)
+  await cy.click('#raise-hand')
+  await expect(bell.locator('#participants li').first()).toHaveText('Cy')
+
+  // Ada comes back, and has answered.
+  await ada.close()
+  const { page: adaAgain } = await openFor('Ada', 'Vote', room, id)
+  await expect(adaAgain.locator('.waiting')).toContainText('1/3')
+  await bell.click('#stop-poll')
+  await expect(bo.locator('.chart canvas')).toBeVisible()
+
+  await bell.click('.back-button')
+  await card(bell, 0).click()
+  await answer(bo, 0)
+  await bell.close()
+  await expect(cy.locator('.waiting')).toContainText('waiting for the teacher')
+
+  const { page: back } = await openFor('Ms Bell', 'Vote', room, id)
+  await back.click('#history-button')
+  await expect(back.locator('.history-item')).toHaveText(/Which animal/)
+  await back.click('#home-button')
+  await card(back, 1).click()
+  // Everybody has answered, so the poll ends by itself.
+  for (const page of [adaAgain, bo, cy]) await answer(page, 4)
+  await expect(back.locator('.numbers')).toContainText('5')
+  await expect(cy.locator('.numbers')).toContainText('3')
+  await back.click('.back-button')
+  await back.click('#history-button')
+  await expect(back.locator('.history-item')).toHaveCount(2)
+})
