@@ -1,6 +1,6 @@
 import { jsPDF } from 'jspdf'
 import { text } from 'vorla-web/components/text'
-import { roomOnPaper, writeOnPaper } from 'vorla-web/kit/paper'
+import { drawOnPaper, roomOnPaper, writeOnPaper } from 'vorla-web/kit/paper'
 import type { Report } from '../exporting'
 import { sheetsOf, type LegendEntry, type Sheet } from './sheets'
 
@@ -62,7 +62,7 @@ function writeLegend(pdf: jsPDF, legend: readonly LegendEntry[], top: number): n
     row.forEach((entry, place) => {
       const x = margin + place * 30
       const { picture, number, colour } = entry
-      pdf.addImage(picture.url, x, y + 2, legendWidth, heightOf(entry), undefined, 'FAST')
+      drawOnPaper(pdf, picture, x, y + 2, legendWidth)
       writeOnPaper(pdf, String(number), x + 5, y, { size: 10, colour: grey, align: 'center' })
       pdf.setFillColor(colour).rect(x + 8.5, y - 2.5, 8, 2.5, 'F')
     })
