@@ -7,7 +7,7 @@ const style = (name: string, family: string, properties: string, parent = '') =>
 const paragraph = (name: string, parent: string, properties = '', letters = '') =>
   style(name, 'paragraph', `<style:paragraph-properties ${properties}/>${letters}`, parent)
 
-const text = (name: string, letters: string) => style(name, 'text', letters)
+const lettering = (name: string, letters: string) => style(name, 'text', letters)
 
 const graphic = (name: string, properties: string, parent = '') =>
   style(name, 'graphic', `<style:graphic-properties ${properties}/>`, parent)
@@ -69,7 +69,7 @@ export const ownStyles = [
     'fo:border-bottom="0.02cm solid #838383" fo:margin-bottom="0.1cm"',
     letters(13, true),
   ),
-  text('Grey', letters(10, false, '#838383')),
+  lettering('Grey', letters(10, false, '#838383')),
   columns('Statistics', 4.5, 9.5, 3),
   columns('Skills', 5.8, 11.2),
   style('Row', 'table-row', '<style:table-row-properties fo:keep-together="always"/>'),
@@ -85,7 +85,7 @@ export const categoryStyle = (color: string, index: number): string =>
   )
 
 export const levelStyles = ({ color, ink }: ReportLevel, index: number): string =>
-  text(`Level${index}`, letters(10, true, ink)) +
+  lettering(`Level${index}`, letters(10, true, ink)) +
   graphic(
     `Bar${index}`,
     `draw:fill="solid" draw:fill-color="${color}" draw:stroke="solid" svg:stroke-color="${ink}"` +
