@@ -137,7 +137,7 @@ export function usePage(defaults: () => Exercise[]) {
 
     /** Checked, but not finished: an evaluation keeps that too. */
     submitPlayer(submitted: Submitted) {
-      if (screen.value.name === 'player')
+      if (screen.value.name === 'player' && !screen.value.test)
         exerciser.value = withEvaluation(exerciser.value, screen.value.exercise.id, submitted)
     },
 
