@@ -4,20 +4,16 @@ import { expect, test } from './pages.ts'
 
 const cards = (page: Page) => page.locator('.card')
 const card = (page: Page, title: string) => cards(page).filter({ hasText: title })
-const capitals = ['Paris', 'Tokyo', 'Cairo', 'Madrid', 'Ottawa', 'Rome', 'Dakar', 'Lima']
+const answers = ['10 m', '12 km', '4', '25 g', '10 l']
 
-/** She knows the first capitals, and takes something else for the others. */
-async function playCapitals(page: Page, known: number, graded = false) {
-  await card(page, 'Capitals').locator('.play-button').click()
-  for (const [place, capital] of capitals.entries()) {
-    const options = page.locator('.choices-but')
-    await options
-      .filter({ [place < known ? 'hasText' : 'hasNotText']: capital })
-      .first()
-      .click()
-    await page.click('.next-button')
-    if (!graded) await page.click('.next-button')
+/** She knows the first answers, and leaves the other fields empty. */
+async function play(page: Page, known: number) {
+  await card(page, 'Percentages').locator('.play-button').click()
+  for (const [place, answer] of answers.slice(0, known).entries()) {
+    await page.locator('.input-freeText').nth(place).fill(answer)
   }
+  await page.click('.next-button')
+  await page.click('.next-button')
 }
 
 test('a teacher shares two exercises, sees how her class does, and grades it', async ({
@@ -28,25 +24,25 @@ test('a teacher shares two exercises, sees how her class does, and grades it', a
   const room = { browser, address, presence: classroom.presencePort }
   const first = await openFor('Ada', 'Exerciser', room)
   const ada = first.page
-  await card(ada, 'Capitals').locator('.share-button').click()
+  await card(ada, 'Percentages').locator('.share-button').click()
   const id = await first.shared
   await card(ada, 'Roman').locator('.share-button').click()
 
   const { page: bo, sent } = await openFor('Bo', 'Exerciser', room, id)
   await expect(cards(bo)).toHaveCount(2)
   await expect(bo.locator('.share-button')).toHaveCount(0)
-  await playCapitals(bo, 6)
+  await play(bo, 3)
   await expect(bo.locator('.results')).toBeVisible()
   await bo.click('#home-button')
 
   // Who comes later changes nothing for those who are there.
   const { page: cy } = await openFor('Cy', 'Exerciser', room, id)
   await expect(ada.locator('.badge')).toHaveText('2')
-  await playCapitals(cy, 8)
-  await expect(card(bo, 'Capitals')).toContainText('6/8')
-  await playCapitals(bo, 7)
+  await play(cy, 5)
+  await expect(card(bo, 'Percentages')).toContainText('3/5')
+  await play(bo, 4)
 
-  await card(ada, 'Capitals').locator('.result-button').click()
+  await card(ada, 'Percentages').locator('.result-button').click()
   await ada.click('.detail-button')
   await expect(ada.locator('.answering li')).toHaveText(['Cy', 'Bo'])
   await ada.locator('.answering button', { hasText: 'Bo' }).click()
@@ -56,14 +52,14 @@ test('a teacher shares two exercises, sees how her class does, and grades it', a
   await ada.click('#realtime-evaluate-button')
   await bo.click('#home-button')
   await expect(bo.locator('#editor-button')).toHaveCount(0)
-  await playCapitals(bo, 1, true)
-  await card(bo, 'Capitals').locator('.evaluate-button').click()
-  await expect(bo.locator('.answers-table tbody tr')).toHaveCount(8)
+  await play(bo, 1)
+  await card(bo, 'Percentages').locator('.evaluate-button').click()
+  await expect(bo.locator('.answers-table tbody tr')).toHaveCount(5)
   await expect(bo.locator('.mark')).toHaveCount(0)
-  await card(ada, 'Capitals').locator('.result-button').click()
+  await card(ada, 'Percentages').locator('.result-button').click()
   await ada.click('.detail-button')
   await ada.locator('.answering button', { hasText: 'Bo' }).click()
-  await expect(ada.locator('.answers-table .mark[alt="Wrong"]')).toHaveCount(7)
+  await expect(ada.locator('.answers-table .mark[alt="Wrong"]')).toHaveCount(4)
   expect(sent.some((message) => message.includes('shared_exercises'))).toBe(false)
 })
 
@@ -72,6 +68,6 @@ test('who opens her page to others shares all exercises', async ({ browser, addr
   const ada = await openFor('Ada', 'Exerciser', room)
   const { page: bo } = await openFor('Bo', 'Exerciser', room, await share(ada))
   await expect(cards(bo)).toHaveCount(7)
-  await card(ada.page, 'Capitals').locator('.share-button').click()
+  await card(ada.page, 'Percentages').locator('.share-button').click()
   await expect(cards(bo)).toHaveCount(6)
 })
