@@ -24,9 +24,9 @@ export interface Member {
   /** Stands on its cards, and where a new exercise is chosen. */
   picture: string
   /** Props and event: `Form` in `editors/form.ts`. */
-  editor?: Component
+  editor: Component
   /** Props and event: `Game` in `players/game.ts`. */
-  player?: Component
+  player: Component
 }
 
 /** In the order in which a new one is chosen. */
