@@ -22,7 +22,7 @@ export function exportPalette(get: Get, onChoose: (format: Format) => void): voi
   palette.buttons.forEach((item, index) => item.addEventListener('click', () => onChoose(formats[index]!)))
 }
 
-export function mediaPalette(get: Get, onChoose: (medium: Medium) => void): void {
+export function mediaPalette(get: Get, onChoose: (medium: Medium) => void): MenuPalette {
   const icons = { image: 'photo', audio: 'audio', video: 'video' }
   const uploads = { image: 'UploadImage', audio: 'UploadAudio', video: 'UploadVideo' }
   const palette = new MenuPalette(
@@ -35,6 +35,7 @@ export function mediaPalette(get: Get, onChoose: (medium: Medium) => void): void
     })),
   )
   palette.buttons.forEach((item, index) => item.addEventListener('click', () => onChoose(media[index]!)))
+  return palette
 }
 
 /** Each notation shows the grades that it gives. */

@@ -1,4 +1,5 @@
 import { fields } from 'vorla-web/kit/checks'
+import { pack, unpack } from 'vorla-web/kit/packing'
 import type { Curriculum } from './curriculum'
 import { readCurriculum } from './reading'
 
@@ -34,25 +35,22 @@ export function reachable({ view, category, skill }: Place, { categories }: Curr
   return { view, category, skill }
 }
 
-/** As the journal holds it. */
-export type Saved =
-  | { currentView: 'template-selection' }
-  | (Curriculum & {
-      selectedCategoryId: number | null
-      selectedSkillId: number | null
-      currentView: View
-    })
-
-export const toSaved = (curriculum: Curriculum | null, { view, category, skill }: Place): Saved =>
-  curriculum
-    ? { ...curriculum, selectedCategoryId: category, selectedSkillId: skill, currentView: view }
-    : { currentView: 'template-selection' }
+/** As the journal holds it, in its packed form. */
+export const toSaved = (curriculum: Curriculum | null, { view, category, skill }: Place): string =>
+  pack(
+    JSON.stringify(
+      curriculum
+        ? { ...curriculum, selectedCategoryId: category, selectedSkillId: skill, currentView: view }
+        : { currentView: 'template-selection' },
+    ),
+  )
 
 /** Throws when there is no curriculum in it. */
-export function fromSaved(saved: unknown): { curriculum: Curriculum | null; place: Place } {
-  const { currentView, selectedCategoryId, selectedSkillId } = fields(saved)
+export function fromSaved(saved: string): { curriculum: Curriculum | null; place: Place } {
+  const content: unknown = JSON.parse(unpack(saved))
+  const { currentView, selectedCategoryId, selectedSkillId } = fields(content)
   if (currentView === 'template-selection') return { curriculum: null, place: place('template-selection') }
-  const curriculum = readCurriculum(saved)
+  const curriculum = readCurriculum(content)
   if (!curriculum) throw new Error('There is no curriculum in it')
   const id = (value: unknown) => (typeof value === 'number' ? value : null)
   const view = views.find((view) => view === currentView) ?? 'categories-grid'

@@ -18,13 +18,11 @@ it('comes back from the journal as it was', () => {
   const film = { title: 'Me', timestamp: 4, data: 'data:video/webm;base64,AAAA' }
   const curriculum = withProof(nextLevel(startFrom(template), 3, 0, 1), [3, 0], 'video', film, 5)
   const details = place('skill-details', 3, 0)
-  const saved = JSON.parse(JSON.stringify(toSaved(curriculum, details)))
+  const saved = toSaved(curriculum, details)
   expect(fromSaved(saved)).toEqual({ curriculum, place: details })
-  expect(fromSaved({ ...saved, selectedSkillId: 8 }).place).toEqual(place('skills-grid', 3))
-  expect(
-    fromSaved(JSON.parse(JSON.stringify(toSaved(null, place('template-selection'))))).curriculum,
-  ).toBeNull()
-  expect(() => fromSaved({ list: [] })).toThrow()
+  expect(fromSaved(toSaved(curriculum, { ...details, skill: 8 })).place).toEqual(place('skills-grid', 3))
+  expect(fromSaved(toSaved(null, place('template-selection'))).curriculum).toBeNull()
+  expect(() => fromSaved(pack('{"list":[]}'))).toThrow()
 })
 
 it('takes only what is whole from others', () => {

@@ -58,9 +58,17 @@ export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (
   })
   const send = (action: string, data: object) => session.send({ content: { action, data } })
 
-  return (...changed) => {
+  // Twenty photos take a while to pack: first she sees her medal, and several presses become one message.
+  const waiting = new Set<Part>()
+  const sendWaiting = () => {
     const shown = curriculum()
-    if (session.shared && shown) for (const part of changed) send(part, parts[part](shown))
+    if (shown) for (const part of waiting) send(part, parts[part](shown))
+    waiting.clear()
+  }
+  return (...changed) => {
+    if (!session.shared || !changed.length) return
+    if (!waiting.size) setTimeout(sendWaiting, 100)
+    for (const part of changed) waiting.add(part)
   }
 }
 

@@ -38,7 +38,8 @@ function skillBlock({ title, picture, level, date, proofs }: ReportSkill, { leve
       `<td ${font} align="center" valign="top">${image(picture, 150)}<br>${escapeXml(date)}</td>`,
   )
   const rows: string[] = []
-  while (cells.length) rows.push(`<tr>${cells.splice(0, proofsInRow).join('')}</tr>`)
+  while (cells.length)
+    rows.push(`<tr style="page-break-inside:avoid">${cells.splice(0, proofsInRow).join('')}</tr>`)
   return [
     `<p style="margin:10px 0;${withNext}">${image(picture, 300)}</p>`,
     `<h3 style="font-size:1.5em;${withNext}">${escapeXml(title)}</h3>`,
