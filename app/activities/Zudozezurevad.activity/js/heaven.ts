@@ -34,14 +34,13 @@ export function skyAbove(spot: Spot, date: Date): (place: StarPlace) => Directio
   const { rot } = Rotation_EQJ_HOR(date, observerAt(spot))
   return ([right, up]) => {
     const flat = Math.cos(inRadians(up))
-    const star = [
+    const [x, y, z] = [
       flat * Math.cos(inRadians(right)),
       flat * Math.sin(inRadians(right)),
       Math.sin(inRadians(up)),
     ]
-    const [north, west, high] = [0, 1, 2].map((axis) =>
-      star.reduce((sum, part, from) => sum + part * rot[from]![axis]!, 0),
-    ) as [number, number, number]
+    const along = (axis: number) => x * rot[0]![axis]! + y * rot[1]![axis]! + z * rot[2]![axis]!
+    const [north, west, high] = [along(0), along(1), along(2)]
     return [
       (inDegrees(Math.atan2(-west, north)) + 360) % 360,
       inDegrees(Math.asin(Math.max(-1, Math.min(1, high)))),
