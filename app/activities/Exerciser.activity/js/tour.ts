@@ -152,7 +152,7 @@ const kinds: Record<Kind, { make: Step[]; change: Step[]; play: Step }> = {
     ],
     change: [
       changeType,
-      ['.button-delete', 'Edit Question', 'Use this button to remove question.'],
+      ['.button-delete', 'Delete Button', 'Use this button to remove question.'],
       ['.wp-add-question .btn', 'Add Question', 'Use this button to add another question field.'],
     ],
     play: [
