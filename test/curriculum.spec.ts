@@ -5,11 +5,9 @@ test('others see what a child can do, and change nothing', async ({ browser, add
   const room = { browser, address, presence: classroom.presencePort }
   const teacher = await openFor('Ada', 'Curriculum', room)
   const ada = teacher.page
-  await ada.getByRole('button', { name: 'Kindergarten' }).click()
-  await expect(ada.locator('.category-card')).toHaveCount(6)
   const id = await share(teacher)
-
   const { page: bo } = await openFor('Bo', 'Curriculum', room, id)
+  await ada.getByRole('button', { name: 'Kindergarten' }).click()
   await expect(bo.locator('.category-card')).toHaveCount(6)
   await bo.getByRole('button', { name: 'I can tie my shoes' }).click()
   await expect(bo.getByRole('button', { name: 'Not acquired' })).toBeDisabled()

@@ -21,8 +21,14 @@ interface Message {
   content: unknown
 }
 
-/** Parts of a curriculum that follow its owner's page. */
+/** What others get of a curriculum: first all of it, then what changes. */
 const parts = {
+  init: ({ templateTitle, categories, user, notationLevel }: Curriculum) => ({
+    templateTitle,
+    categories,
+    user,
+    notationLevel,
+  }),
   updateCategories: ({ categories }: Curriculum) => ({ categories }),
   updateNotation: ({ notationLevel }: Curriculum) => ({ notationLevel }),
   updateUser: ({ user }: Curriculum) => ({ user }),
@@ -51,18 +57,17 @@ export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (
     onUser(change) {
       announce(change)
       const shown = curriculum()
-      if (change.move !== 1 || !session.host || !shown) return
-      const { templateTitle, categories, user, notationLevel } = shown
-      send('init', { templateTitle, categories, user, notationLevel })
+      if (change.move === 1 && session.host && shown) send('init', shown)
     },
   })
-  const send = (action: string, data: object) => session.send({ content: { action, data } })
+  const send = (part: Part, shown: Curriculum) =>
+    session.send({ content: { action: part, data: parts[part](shown) } })
 
   // Twenty photos take a while to pack: first she sees her medal, and several presses become one message.
   const waiting = new Set<Part>()
   const sendWaiting = () => {
     const shown = curriculum()
-    if (shown) for (const part of waiting) send(part, parts[part](shown))
+    if (shown) for (const part of waiting) send(part, shown)
     waiting.clear()
   }
   return (...changed) => {
