@@ -109,9 +109,15 @@ const letterSize = (answers: number) => Math.max(16, 40 - answers)
 const sharpness = 2
 const cloud = { width: 700, height: 500 }
 
-function drawWords(canvas: HTMLCanvasElement, poll: Poll, { look, onWord }: DrawingOptions): Drawing {
-  canvas.width = cloud.width * sharpness
-  canvas.height = cloud.height * sharpness
+function drawWords(
+  canvas: HTMLCanvasElement,
+  poll: Poll,
+  { look = 'live', onWord }: DrawingOptions,
+): Drawing {
+  // In documents and in the list it is as large as its picture; on the screen it fills its place.
+  const room = look === 'live' ? canvas.getBoundingClientRect() : cloud
+  canvas.width = room.width * sharpness
+  canvas.height = room.height * sharpness
   return {
     show(answers) {
       const words = tally(poll, answers, text).filter(({ label }) => label)
@@ -141,7 +147,11 @@ function drawWords(canvas: HTMLCanvasElement, poll: Poll, { look, onWord }: Draw
 const darkened = (index: number) => `oklch(from ${colourOf(index)} min(l, 0.55) c h)`
 
 /** The finished chart on white, for documents. */
-export async function pictureOfResults(poll: Poll, answers: readonly Answer[]): Promise<string> {
+export async function pictureOfResults(
+  poll: Poll,
+  answers: readonly Answer[],
+  type: 'image/png' | 'image/jpeg',
+): Promise<string> {
   const canvas = document.createElement('canvas')
   canvas.width = cloud.width * sharpness
   canvas.height = cloud.height * sharpness
@@ -157,5 +167,5 @@ export async function pictureOfResults(poll: Poll, answers: readonly Answer[]): 
   context.fillRect(0, 0, picture.width, picture.height)
   context.drawImage(canvas, 0, 0)
   drawing.remove()
-  return picture.toDataURL('image/png')
+  return picture.toDataURL(type, 0.92)
 }

@@ -101,11 +101,12 @@ it('gives the teacher everything back when she returns', () => {
   const { come, go } = school()
   const teacher = come('Ms Bell')
   const [ada, bo] = [come('Ada'), come('Bo')]
-  teacher.room.polls = [{ ...teacher.room.polls[0]!, question: 'Is it raining?' }]
-  teacher.startPoll(yesNo!)
+  teacher.room.polls = [{ ...teacher.room.polls[animals!]!, question: 'Which one?' }]
+  teacher.startPoll(animals!)
   teacher.stopPoll()
   teacher.clearPoll()
-  teacher.startPoll(yesNo!)
+  teacher.startPoll(animals!)
+  vi.runAllTimers()
   go('Ms Bell')
   expect([ada, bo].map(({ room }) => [room.status, room.teaching])).toEqual(Array(2).fill(['no-host', false]))
 
@@ -114,11 +115,11 @@ it('gives the teacher everything back when she returns', () => {
     teaching: true,
     status: '',
     autoStop: true,
-    polls: [{ question: 'Is it raining?' }],
-    history: [{ question: 'Is it raining?' }],
+    polls: [{ question: 'Which one?' }],
+    history: [{ question: 'Which one?', options: Array(6).fill(expect.any(String)) }],
   })
-  again.startPoll(yesNo!)
-  bo.vote(true)
+  again.startPoll(animals!)
+  bo.vote(2)
   expect(ada.room).toMatchObject({ status: 'running', counts: { answersCount: 1, usersCount: 2 } })
 })
 

@@ -55,6 +55,8 @@ type Line = Pick<Session<Message>, 'me' | 'owner' | 'eldest' | 'send' | 'members
 
 /** Children who come together get one message: with photos it is long. */
 const gathering = 150
+/** What only helps after a mishap comes when nobody waits for an answer. */
+const quiet = 500
 
 /** One teacher asks, everybody else answers. All that the pages of a class know and tell each other. */
 export function openClassroom(now = Date.now) {
@@ -76,30 +78,40 @@ export function openClassroom(now = Date.now) {
   /** What the teacher has left with this child in case her own page is lost. */
   let hostContext: unknown = null
   let newcomers: string[] = []
+  let contextTimer: ReturnType<typeof setTimeout> | undefined
 
   const send = (action: string, data?: object) => line?.send({ content: { action, data } })
   const answers = () => [...room.pupils.values()].flatMap(({ answer }) => (answer === null ? [] : [answer]))
 
   // The teacher's page
 
-  const context = () => ({
-    id: line?.me?.networkId,
-    polls: room.polls,
-    realTimeResults: room.realTimeResults,
-    autoStop: room.autoStop,
-    history: room.history,
-  })
+  /** The children keep what would be lost with the teacher's page. */
+  function keepContext() {
+    clearTimeout(contextTimer)
+    contextTimer = setTimeout(() => {
+      const { polls, realTimeResults, autoStop, history } = room
+      const hostContext = {
+        id: line?.me?.networkId,
+        polls,
+        realTimeResults,
+        autoStop,
+        history: withoutCopies(history, polls),
+      }
+      send('update-host-context', { hostContext })
+    }, quiet)
+  }
 
   const situation = () => ({
     activePoll: room.activePoll,
     activePollStatus: room.status,
     realTimeResults: room.realTimeResults,
-    hostContext: context(),
+    hostContext: { id: line?.me?.networkId },
   })
 
   function greetNewcomers() {
     send('init-new', { to: newcomers, ...situation() })
     newcomers = []
+    keepContext()
   }
 
   function shareResults() {
@@ -141,12 +153,10 @@ export function openClassroom(now = Date.now) {
     room.history = [...room.history, { ...room.activePoll!, results, endTime: now() }]
     if (!firstPollCompleted) room.autoStop = true
     firstPollCompleted = true
-    keepContext()
     room.status = 'finished'
     send('stop-poll')
+    keepContext()
   }
-
-  const keepContext = () => send('update-host-context', { hostContext: context() })
 
   /** The teacher is back at her list, and everybody waits for the next question. */
   function clearPoll() {
@@ -217,7 +227,7 @@ export function openClassroom(now = Date.now) {
     room.counts = readCounts(counts) ?? room.counts
     if (typeof handRaised === 'boolean') room.handRaised = handRaised
     if (poll && isAnswer(answer, poll)) room.answer = answer
-    hostContext = rest['hostContext']
+    hostContext ??= rest['hostContext']
   }
 
   const fromTeacher: Record<string, (data: unknown) => void> = {
@@ -247,7 +257,7 @@ export function openClassroom(now = Date.now) {
   function takeBack(data: unknown) {
     const { polls, history, realTimeResults, autoStop } = fields(fields(data)['hostContext'])
     room.polls = readPolls(polls) ?? room.polls
-    room.history = polls ? readHistory(history) : room.history
+    room.history = polls ? readHistory(withCopies(history, room.polls)) : room.history
     room.realTimeResults = realTimeResults === true
     room.autoStop = autoStop === true
     firstPollCompleted = room.history.length > 0
@@ -323,3 +333,23 @@ export function openClassroom(now = Date.now) {
 }
 
 export type Lesson = ReturnType<typeof openClassroom>
+
+/** A question that was asked ten times has its photos once. */
+const withoutCopies = (history: readonly EndedPoll[], polls: readonly Poll[]): Partial<EndedPoll>[] =>
+  history.map((ended) => {
+    const { image, options, ...rest } = ended
+    const poll = polls.find(({ id }) => id === ended.id)
+    return {
+      ...rest,
+      ...(image !== poll?.image && { image }),
+      ...(options?.join() !== poll?.options?.join() && { options }),
+    }
+  })
+
+const withCopies = (history: unknown, polls: readonly Poll[]): unknown =>
+  Array.isArray(history)
+    ? history.map((ended) => {
+        const { image, options } = polls.find(({ id }) => id === fields(ended)['id']) ?? {}
+        return { image, options, ...fields(ended) }
+      })
+    : history

@@ -20,9 +20,9 @@ function write(sheet: Sheet, { stroke, fill }: Report['colors']): string {
     .filter(([value]) => value !== null)
     .map(
       ([value, name]) =>
-        `<td align="center" style="border:2px solid ${fill};padding:8px">` +
-        `<font size="6" color="${fill}"><b>${value}</b></font><br>` +
-        `<font color="${stroke}">${escapeXml(name)}</font></td>`,
+        `<td align="center" width="140" style="border:2px solid ${fill};padding:8px">` +
+        `<font face="Arial" size="6" color="${fill}"><b>${value}</b></font><br>` +
+        `<font face="Arial" color="${stroke}">${escapeXml(name)}</font></td>`,
     )
   return [
     `<h1 align="center">${escapeXml(sheet.question)}</h1>`,

@@ -41,15 +41,26 @@ const frame = ({ style, anchor = 'as-char', x, y, width, height }: Frame, conten
   ` svg:width="${width}cm" draw:z-index="${frames}">` +
   `<draw:text-box fo:min-height="${height}cm">${content}</draw:text-box></draw:frame>`
 
-const page = (sheet: Sheet) =>
-  paragraph(
-    'P14',
-    frame({ style: 'fr7', width: 20.701, height: 1.653 }, paragraph('P1', escapeXml(sheet.question))) +
-      frame(
-        { style: 'fr6', width: 20.133, height: 17 },
-        paragraph('P6', chart(sheet) + average(sheet) + sheet.legend.map(legendEntry).join('')),
-      ),
+/** A frame can't go on over the end of a page: this many pictures have room below the chart, and on the next ones. */
+const [besideChart, perPage] = [12, 30]
+
+function page(sheet: Sheet) {
+  const { question, legend } = sheet
+  const content = [chart(sheet) + average(sheet) + legend.slice(0, besideChart).map(legendEntry).join('')]
+  for (let start = besideChart; start < legend.length; start += perPage) {
+    content.push(
+      legend
+        .slice(start, start + perPage)
+        .map(legendEntry)
+        .join(''),
+    )
+  }
+  const containers = content.map((pictures, index) =>
+    frame({ style: 'fr6', width: 20.133, height: index === 0 ? 17 : 1 }, paragraph('P6', pictures)),
   )
+  const banner = frame({ style: 'fr7', width: 20.5, height: 1.653 }, paragraph('P1', escapeXml(question)))
+  return paragraph('P14', banner + containers.join(''))
+}
 
 const chart = ({ chart }: Sheet) =>
   odtImage(chart, { name: 'Chart', width: '14.7cm', height: '10.5cm', anchor: 'paragraph', style: 'fr9' })
@@ -82,11 +93,9 @@ const legendEntry = ({ number, colour, picture }: LegendEntry) =>
       ),
   )
 
+/** Blanks that keep their width. */
 const swatch = (colour: string) =>
-  `<draw:custom-shape draw:style-name="swatch${colour.slice(1)}" text:anchor-type="as-char" svg:y="-0.222cm"` +
-  ' svg:width="0.883cm" svg:height="0.23cm"><text:p/>' +
-  '<draw:enhanced-geometry svg:viewBox="0 0 21600 21600" draw:type="rectangle"' +
-  ' draw:enhanced-path="M 0 0 L 21600 0 21600 21600 0 21600 0 0 Z N"/></draw:custom-shape>'
+  `<text:span text:style-name="swatch${colour.slice(1)}">${'\u00a0'.repeat(8)}</text:span>`
 
 const stats = ({ answersCount, usersCount, date }: Sheet) => {
   const count = (value: number, name: string) =>

@@ -90,10 +90,4 @@ export const userStyles = ({ stroke, fill }: Pair): string =>
 
 /** The colour that an option has in the chart. */
 export const swatchStyle = (colour: string): string =>
-  style(
-    `swatch${colour.slice(1)}`,
-    'graphic',
-    '',
-    `<style:graphic-properties draw:stroke="none" draw:fill="solid" draw:fill-color="${colour}"` +
-      ' style:vertical-pos="from-top" style:vertical-rel="baseline" style:wrap="run-through"/>',
-  )
+  style(`swatch${colour.slice(1)}`, 'text', '', `<style:text-properties fo:background-color="${colour}"/>`)

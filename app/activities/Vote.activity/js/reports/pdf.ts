@@ -14,7 +14,7 @@ const legendWidth = 20
 /** A page for each poll, with more where its pictures need them. */
 export async function pdfReport({ history, colors }: Report): Promise<string> {
   const pdf = new jsPDF({ compress: true })
-  const sheets = await sheetsOf(history)
+  const sheets = await sheetsOf(history, 'image/jpeg') // PNG takes the writer seconds
   sheets.forEach((sheet, index) => {
     if (index > 0) pdf.addPage()
     writeSheet(pdf, sheet, colors)
@@ -29,7 +29,7 @@ function writeSheet(pdf: jsPDF, sheet: Sheet, { stroke, fill }: Report['colors']
   writeOnPaper(pdf, sheet.question, margin, margin, banner)
 
   let y = margin + height + 15
-  pdf.addImage(sheet.chart, 'PNG', 22, y, 168, 120, undefined, 'FAST')
+  pdf.addImage(sheet.chart, 'JPEG', 22, y, 168, 120, undefined, 'FAST')
   y += 130
 
   const number = (value: number, name: string, x: number, top: number) => {

@@ -6,7 +6,7 @@ import { averageRating, colourOf } from '../results'
 /** What a document shows of one poll. */
 export interface Sheet {
   question: string
-  /** 7 : 5, as a PNG. */
+  /** 7 : 5, with nothing transparent. */
   chart: string
   /** Of the stars; null for other polls, and when nobody answered. */
   average: number | null
@@ -23,13 +23,16 @@ export interface LegendEntry {
   picture: PaperPicture
 }
 
-export async function sheetsOf(history: readonly EndedPoll[]): Promise<Sheet[]> {
+export async function sheetsOf(
+  history: readonly EndedPoll[],
+  pictures: 'image/png' | 'image/jpeg' = 'image/png',
+): Promise<Sheet[]> {
   const sheets: Sheet[] = []
   for (const poll of history) {
     const { answers, counts } = poll.results
     sheets.push({
       question: poll.question,
-      chart: await pictureOfResults(poll, answers),
+      chart: await pictureOfResults(poll, answers, pictures),
       average: averageRating(poll, answers),
       legend: poll.typeVariable === 'ImageMCQ' ? await legendOf(poll.options ?? []) : [],
       ...counts,
