@@ -15,6 +15,8 @@ export interface TourStep {
   position?: Side | 'auto' | `auto ${Side}`
   /** Address of a picture above the text. */
   picture?: string
+  /** A selector of the toolbar button whose palette holds the element: it stands open meanwhile. */
+  palette?: string
   /** False leaves the page bright. */
   backdrop?: false
   /** Height of the bright box, if it should be higher than the element. */
@@ -72,6 +74,10 @@ export function startTour(steps: TourStep[], options: TourOptions = {}): Tour {
   // What a step opens stands before its element is looked for, and is gone before the next one opens.
   function arriveAt(step: TourStep, index: number) {
     shown?.onHide?.()
+    if (shown?.palette !== step.palette) {
+      setPalette(shown, false)
+      setPalette(step, true)
+    }
     shown = step
     document.documentElement.classList.toggle('tour-bright', step.backdrop === false)
     options.onStep?.(step, index)
@@ -84,6 +90,7 @@ export function startTour(steps: TourStep[], options: TourOptions = {}): Tour {
     if (ended) return
     ended = true
     shown?.onHide?.()
+    setPalette(shown, false)
     if (running === tour) running = null
     document.documentElement.classList.remove('tour-bright')
     options.onEnd?.()
@@ -116,7 +123,8 @@ export function startTour(steps: TourStep[], options: TourOptions = {}): Tour {
 
 /** The steps whose element can be pointed at, and those without one. */
 export function stepsToShow(steps: TourStep[], { drop = 'own', keepMissing }: TourOptions): TourStep[] {
-  return steps.filter(({ element: named }) => {
+  return steps.filter((step) => {
+    const named = step.palette ?? step.element // what a closed palette holds can't be seen yet
     if (named === undefined) return true
     const element = typeof named === 'string' ? named && document.querySelector(named) : named
     if (!element) return Boolean(keepMissing && named)
@@ -124,6 +132,11 @@ export function stepsToShow(steps: TourStep[], { drop = 'own', keepMissing }: To
     if (drop === 'unseen') return element.getClientRects().length > 0
     return typeof drop !== 'function' || !drop(element)
   })
+}
+
+function setPalette(step: TourStep | null, open: boolean) {
+  const button = step?.palette ? document.querySelector<HTMLElement>(step.palette) : null
+  if (button && (button.ariaExpanded === 'true') !== open) button.click()
 }
 
 async function loadEngine() {
