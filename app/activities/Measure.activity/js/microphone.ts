@@ -1,0 +1,29 @@
+import { switchOff } from 'vorla-web/kit/camera'
+import { bufferSize, sampleRate } from './spectrum'
+
+export interface Microphone {
+  /** What it has heard last. */
+  listen(): number[]
+}
+
+/** As it is: what makes calls clearer takes a steady tone for noise, and fades it. */
+const untouched = { echoCancellation: false, noiseSuppression: false, autoGainControl: false }
+
+/** Fails when there is none, or when it is not allowed. */
+export async function openMicrophone(): Promise<Microphone> {
+  const stream = await navigator.mediaDevices.getUserMedia({ audio: untouched })
+  window.addEventListener('pagehide', () => switchOff(stream))
+  const context = new AudioContext({ sampleRate })
+  const analyser = new AnalyserNode(context, { fftSize: bufferSize })
+  const source = context.createMediaStreamSource(stream)
+  source.connect(analyser)
+  // Some browsers begin with the first press.
+  window.addEventListener('pointerdown', () => void context.resume())
+  const samples = new Float32Array(bufferSize)
+  return {
+    listen() {
+      analyser.getFloatTimeDomainData(samples)
+      return Array.from(samples)
+    },
+  }
+}
