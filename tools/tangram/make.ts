@@ -24,7 +24,8 @@ const shown: { name: string; ways: Tan[][] }[] = []
 for (const wish of process.argv.slice(2)) {
   const [name, choice] = wish.split('=') as [string, string?]
   const ways = waysOf(name)
-  if (choice) put(name, ways[Number(choice) - 1]!)
+  const chosen = ways[Number(choice) - 1]
+  if (chosen) put(name, chosen)
   else shown.push({ name, ways })
 }
 if (shown.length > 0) console.log(writeSheet(join(tmpdir(), 'tangram.png'), shown))
@@ -52,7 +53,7 @@ function put(name: string, tans: Tan[]) {
 }
 
 /** As the formatter leaves it. */
-const withPiecesOnLines = (text: string) =>
-  `${text.replace(/\{\s+"anchor":[^}]+\}[^}]+\}/g, (piece) =>
-    piece.replace(/\s+/g, ' ').replace(/\[ | \]/g, (edge) => edge.trim()),
-  )}\n`
+function withPiecesOnLines(text: string): string {
+  const onOneLine = (piece: string) => piece.replace(/\s+/g, ' ').replace(/\[ | \]/g, (edge) => edge.trim())
+  return `${text.replace(/\{\s+"anchor":[^}]+\}[^}]+\}/g, onOneLine)}\n`
+}
