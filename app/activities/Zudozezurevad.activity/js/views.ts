@@ -51,13 +51,25 @@ export function projectionOf(
   )
   if (reach) projection.clipAngle(reach)
   const edge = 8
-  return projection.fitExtent(
+  projection.fitExtent(
     [
       [edge, edge],
       [width - edge, height - edge],
     ],
     { type: 'Sphere' },
   )
+  return towards === 'south' ? withoutDepths(projection, width, height) : projection
+}
+
+/** Of the ground, a strip is enough: sky and strip stand in the middle. */
+function withoutDepths(projection: GeoProjection, width: number, height: number): GeoProjection {
+  const [top, bottom] = [90, -20].map((altitude) => projection([180, altitude])![1]) as [number, number]
+  const down = (height - top - bottom) / 2
+  const [x, y] = projection.translate()
+  return projection.translate([x, y + down]).clipExtent([
+    [0, 0],
+    [width, bottom + down],
+  ])
 }
 
 /** Where the compass stands: just above the horizon or the edge of the picture, or on the ground that one sees. */

@@ -70,7 +70,7 @@ export class Stage {
 }
 
 /** Gives back the memory of the graphics chip, which no garbage collector knows. */
-export function free(things: Object3D): void {
+function free(things: Object3D): void {
   things.traverse((thing) => {
     if (!(thing instanceof Mesh)) return
     thing.geometry.dispose()
