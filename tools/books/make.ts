@@ -13,7 +13,7 @@ import { readStory } from './story'
 const shelf = resolve(import.meta.dirname, '../../app/content')
 const style = readFileSync(join(import.meta.dirname, 'style.css'), 'utf8')
 
-rmSync(shelf, { recursive: true, force: true })
+for (const folder of ['covers', ...languages]) rmSync(join(shelf, folder), { recursive: true, force: true })
 mkdirSync(join(shelf, 'covers'), { recursive: true })
 for (const { name, pictures, cover } of tales) {
   writeFileSync(join(shelf, `covers/${name}.svg`), pictures[cover]!)

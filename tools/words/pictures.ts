@@ -9,10 +9,12 @@ const png = (svg: string, width: number, ...fontFiles: string[]) =>
   new Resvg(svg, { fitTo: { mode: 'width', value: width }, ...fonts(...fontFiles) }).render().asPng()
 
 /** A drawing of ours where no emoji shows the thing alone and as children know it. */
-export function drawing(name: string): Buffer {
+export function svgOf(name: string): string {
   const own = join(import.meta.dirname, `drawings/${name}.svg`)
-  return png(existsSync(own) ? readFileSync(own, 'utf8') : emoji(name), 300)
+  return existsSync(own) ? readFileSync(own, 'utf8') : emoji(name)
 }
+
+export const drawing = (name: string): Buffer => png(svgOf(name), 300)
 
 /** Loaded by pages that want to know whether the pictures and recordings are there. */
 export const dot = () => png('<svg xmlns="http://www.w3.org/2000/svg" width="1" height="1"/>', 1)

@@ -28,8 +28,17 @@ const peak = 0.9
 /** Samples kept before the first and after the last sound. */
 const margin = 480
 
-/** MP3s of spoken texts, without silence around them and all equally loud. */
+/** MP3s of spoken texts. */
 export async function recordings(texts: string[], language: Language): Promise<Buffer[]> {
+  const finished: Buffer[] = []
+  for (const voice of await spoken(texts, language)) {
+    finished.push(await sox([...raw, '-', '-t', 'mp3', '-C', '56', '-', 'pad', '0.03', '0.08'], voice))
+  }
+  return finished
+}
+
+/** Texts as samples, without silence around them and all equally loud. */
+export async function spoken(texts: string[], language: Language): Promise<Float32Array[]> {
   const folder = await mkdtemp(join(tmpdir(), 'words-'))
   try {
     const files = texts.map((_, number) => join(folder, `${number}.wav`))
@@ -38,9 +47,9 @@ export async function recordings(texts: string[], language: Language): Promise<B
       language,
       files,
     )
-    const finished: Buffer[] = []
-    for (const file of files) finished.push(await finish(file))
-    return finished
+    const voices: Float32Array[] = []
+    for (const file of files) voices.push(evened(trimmed(await samplesOf(file))))
+    return voices
   } finally {
     await rm(folder, { recursive: true })
   }
@@ -61,12 +70,6 @@ async function speak(texts: string[], language: Language, files: string[]) {
     }
   }
 }
-
-const finish = async (file: string): Promise<Buffer> =>
-  sox(
-    [...raw, '-', '-t', 'mp3', '-C', '56', '-', 'pad', '0.03', '0.08'],
-    evened(trimmed(await samplesOf(file))),
-  )
 
 /** Of a file, or of a WAV that is in none. */
 export async function samplesOf(sound: string | Buffer): Promise<Float32Array> {
