@@ -2,7 +2,7 @@ import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
-import { join } from 'node:path'
+import { join, resolve } from 'node:path'
 import { expect, test as base } from '@playwright/test'
 import type { SaveRequest } from '../app/lib/vorla-web/desktop.ts'
 import { answerDialog, findWindow, Machine, openDisplay, pressKeys, until } from './program.ts'
@@ -145,6 +145,35 @@ test('pages read what lies on other servers, and keys lead to no other window', 
   await expect(page).toHaveTitle(/n.*h.*Delete.*o.*F1/)
   expect(page.context().pages()).toHaveLength(1)
   await close()
+})
+
+test('a child keeps a film of a server that knows nothing of other pages', async ({ machine }) => {
+  const film = readFileSync(resolve(import.meta.dirname, '../app/content/films/en/fruit.mp4'))
+  const server = createServer(({ url, headers }, response) => {
+    const at = `http://${headers.host}`
+    const library = { name: 'x', title: 'Village', image: `${at}/x.png`, database: `${at}/films` }
+    if (url === '/library')
+      response.end(JSON.stringify({ ...library, images: `${at}/x.png`, videos: `${at}/%id%` }))
+    else if (url === '/films') response.end('[{ "id": "mill", "title": "The mill" }]')
+    else if (url === '/mill.mp4') response.end(film)
+    else response.writeHead(404).end()
+  })
+  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done))
+  const { page, close } = await machine.start('--window')
+  await page.goto(new URL('/activities/VaridIrozov.activity/index.html?aid=1', page.url()).href)
+  await page.getByRole('button', { name: 'Add library' }).click()
+  await page.locator('.ask input').fill(`127.0.0.1:${(server.address() as AddressInfo).port}/library`)
+  await page.keyboard.press('Enter')
+  await page.getByRole('button', { name: 'Village' }).click()
+  await page.click('#exportvideo-button')
+  await page.getByRole('button', { name: 'The mill' }).click()
+  await expect(page.locator('.notice')).toContainText(['“The mill” is in your journal.'])
+  await page.getByRole('button', { name: 'The mill' }).click()
+  await expect
+    .poll(() => page.locator('video').evaluate((film: HTMLVideoElement) => film.currentTime))
+    .toBeGreaterThan(0.3)
+  await close()
+  server.close()
 })
 
 test('files go out and come in through the system dialogs', async ({ machine, display }) => {
