@@ -1,0 +1,156 @@
+import Feature from 'ol/Feature'
+import OlMap from 'ol/Map'
+import type MapBrowserEvent from 'ol/MapBrowserEvent'
+import View from 'ol/View'
+import GeoJSON from 'ol/format/GeoJSON'
+import type { Geometry } from 'ol/geom'
+import { defaults as gestures } from 'ol/interaction/defaults'
+import VectorLayer from 'ol/layer/Vector'
+import VectorSource from 'ol/source/Vector'
+import { Fill, Stroke, Style } from 'ol/style'
+import { unpainted, type Look } from './colours'
+import { beat } from './game'
+import type { Box } from './regions'
+import { middle, onMap, resolutionFor } from './view'
+
+const styleOf = ({ stroke_color: color, stroke_width: width, fill_color }: Look) =>
+  new Style({ stroke: new Stroke({ color, width }), fill: new Fill({ color: fill_color }) })
+
+/** Nobody drags the earth out of sight: its middle stays between these, in metres. */
+const reach = [-6e7, -1.5e7, 6e7, 2e7]
+
+/** The countries of one region, to paint, to press and to fly over. */
+export class CountryMap {
+  /** With the names of the countries at the place of a press; none on the sea. */
+  onPress: (countries: string[]) => void = () => {}
+  /** Whether the country below the mouse is marked. */
+  marksCountries: () => boolean = () => true
+
+  private readonly map: OlMap
+  private readonly view = new View({
+    center: [0, 0],
+    zoom: 2,
+    multiWorld: true,
+    extent: reach,
+    constrainOnlyCenter: true,
+    enableRotation: false,
+  })
+  private readonly countries = new VectorSource()
+  private readonly mark = new VectorSource()
+  private readonly looks = new Map<string, Look>()
+  private region: Box = [0, 0, 0, 0]
+  /** Where the map stood when it last showed the whole region. */
+  private home = ''
+
+  constructor(private readonly place: HTMLElement) {
+    const animated = { updateWhileAnimating: true, updateWhileInteracting: true }
+    const layer = new VectorLayer({ source: this.countries, style: styleOf(unpainted), ...animated })
+    this.map = new OlMap({
+      target: place,
+      layers: [layer],
+      view: this.view,
+      controls: [],
+      interactions: gestures({ doubleClickZoom: false, altShiftDragRotate: false, pinchRotate: false }),
+    })
+    const marked = styleOf({ stroke_color: '#ff0', stroke_width: 1, fill_color: 'rgba(0,200,0,0.2)' })
+    new VectorLayer({ source: this.mark, style: marked, ...animated }).setMap(this.map)
+
+    const countriesAt = (event: MapBrowserEvent, hitTolerance = 0) =>
+      this.map.getFeaturesAtPixel(event.pixel, {
+        hitTolerance,
+        layerFilter: (each) => each === layer,
+      }) as Feature[]
+    this.map.on('click', (event) => this.onPress(countriesAt(event, 4).map(nameOf)))
+    this.map.on('pointermove', (event) => {
+      const { pointerType } = event.originalEvent as PointerEvent
+      if (event.dragging || pointerType === 'touch' || !this.marksCountries()) return
+      this.markCountry(countriesAt(event)[0])
+    })
+    this.map.on('change:size', () => {
+      if (this.home === this.standing()) this.showAll()
+    })
+  }
+
+  get names(): string[] {
+    return this.countries.getFeatures().map(nameOf)
+  }
+
+  /** Shows other countries, all of them unpainted, in a box of degrees. */
+  show(countries: object, region: Box) {
+    this.clear()
+    this.countries.addFeatures(
+      new GeoJSON().readFeatures(countries, { featureProjection: 'EPSG:3857' }) as Feature[],
+    )
+    for (const country of this.countries.getFeatures()) country.setId(nameOf(country))
+    this.region = onMap(region)
+    this.showAll()
+  }
+
+  clear() {
+    this.countries.clear()
+    this.mark.clear()
+    this.looks.clear()
+  }
+
+  lookOf(country: string): Look {
+    return this.looks.get(country) ?? unpainted
+  }
+
+  paint(country: string, look: Look) {
+    this.looks.set(country, look)
+    this.countries.getFeatureById(country)?.setStyle(look === unpainted ? undefined : styleOf(look))
+  }
+
+  zoomBy(levels: number) {
+    this.zoomTo(this.view.getZoom()! + levels)
+  }
+
+  zoomTo(zoom: number) {
+    this.view.cancelAnimations()
+    this.view.animate({ zoom })
+  }
+
+  flyTo(country: string): Promise<void> {
+    const box = this.countries.getFeatureById(country)!.getGeometry()!.getExtent() as unknown as Box
+    return this.fly(middle(box), resolutionFor(box, this.size()) * 1.2 || 100)
+  }
+
+  async flyHome(): Promise<void> {
+    await this.fly(middle(this.region), resolutionFor(this.region, this.size()))
+    this.home = this.standing()
+  }
+
+  private showAll() {
+    this.view.cancelAnimations()
+    this.view.setCenter(middle(this.region))
+    this.view.setResolution(resolutionFor(this.region, this.size()))
+    this.home = this.standing()
+  }
+
+  /** Backs off a little before it closes in, or before it settles. */
+  private fly(center: number[], resolution: number): Promise<void> {
+    this.view.cancelAnimations()
+    const now = this.view.getResolution()!
+    const [first, further] = now > resolution ? [0.25, now * 1.05] : [0.75, resolution * 1.05]
+    return new Promise((resolve) => {
+      this.view.animate({ center, duration: beat }, () => resolve())
+      this.view.animate(
+        { resolution: further, duration: first * beat },
+        { resolution, duration: (1 - first) * beat },
+        () => resolve(),
+      )
+    })
+  }
+
+  private markCountry(country?: Feature<Geometry>) {
+    if (country === this.mark.getFeatures()[0]) return
+    this.mark.clear()
+    if (country) this.mark.addFeature(country)
+  }
+
+  private size = () => [this.place.clientWidth, this.place.clientHeight]
+
+  private standing = () => `${this.view.getCenter()} ${this.view.getResolution()}`
+}
+
+const nameOf = (country: Feature) => String(country.get('name'))
