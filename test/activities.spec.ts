@@ -9,11 +9,13 @@ import { expect, test } from './pages.ts'
  * Every activity, found by its folder: a child starts it from the list, looks at the tour, gives it a title,
  * stops, and opens it again from the journal. A file `journey.ts` in the folder may add what she does there:
  *
+ *   export async function prepare(page: Page) {}   // before the first page opens, such as a server's stand-in
  *   export async function play(page: Page) {}      // before the first stop
  *   export async function comeBack(page: Page) {}  // what must be there again
  *   export async function lookAtHelp(page: Page) {} // where the help button shows something else than a tour
  */
 interface Journey {
+  prepare?(page: Page): Promise<void>
   play?(page: Page): Promise<void>
   lookAtHelp?(page: Page): Promise<void>
   comeBack?(page: Page): Promise<void>
@@ -34,6 +36,7 @@ for (const folder of activityFolders(app, true)) {
     })
     await seat(page, child('Ada', { view: 1 })) // the list of all activities
     const journey = await journeyOf(folder)
+    await journey.prepare?.(page)
 
     await page.goto('/')
     await page.locator(`.listview_activity[id="${id}"]`).click()

@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
+import { useQuestion } from 'vorla-web/components/question'
 import { addressOf, loadLibrary, loadVideos, type Library, type Video } from './library'
 import {
   categoriesOf,
@@ -29,7 +30,7 @@ export type Cinema = ReturnType<typeof openCinema>
 export function openCinema({ videoType, language, findLibraries }: CinemaOptions) {
   const watching = shallowRef<Watching>(nothingYet)
   const videos = shallowRef<Video[]>([])
-  const state = ref<'loading' | 'there' | 'missing'>('loading')
+  const { state, ask } = useQuestion()
   const choosing = ref(false)
   const playing = shallowRef<Video | null>(null)
 
@@ -43,25 +44,11 @@ export function openCinema({ videoType, language, findLibraries }: CinemaOptions
   const setFilter = (more: Partial<Filter>) =>
     change({ filter: { ...filter.value, ...more }, currentindex: 0 })
 
-  /** Only the last question counts: a child presses on while one is on its way. */
-  let asked = 0
-  async function load<T>(what: string, loading: Promise<T>, show: (found: T) => void) {
-    const turn = ++asked
-    state.value = 'loading'
-    const found = await loading.catch((error: unknown) => {
-      console.warn(`Error loading ${what}`, error)
-      return null
-    })
-    if (turn !== asked) return
-    state.value = found === null ? 'missing' : 'there'
-    if (found !== null) show(found)
-  }
-
   function showLibraries() {
     const { libraries, library } = watching.value
     if (libraries?.length || !findLibraries) choosing.value = !choosing.value || !library
     else
-      void load('libraries', findLibraries(), (found) => {
+      void ask('libraries', findLibraries(), (found) => {
         change({ libraries: found })
         choosing.value = true
       })
@@ -71,7 +58,7 @@ export function openCinema({ videoType, language, findLibraries }: CinemaOptions
     const { library } = watching.value
     if (!library) return
     videos.value = []
-    void load(`database of ${library.title}`, loadVideos(library, language()), (found) => {
+    void ask(`database of ${library.title}`, loadVideos(library, language()), (found) => {
       videos.value = found
       // It has another name in another language.
       const { category } = filter.value

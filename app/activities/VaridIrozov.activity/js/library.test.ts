@@ -1,17 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { expect, it } from 'vitest'
-import { librariesUrl, readLibraries, readVideos, webAddress, type Video } from './library'
-
-const page = 'https://school.example/activities/VaridIrozov.activity/index.html'
-
-it.each([
-  ['http://films.example/a', 'https://films.example/a'],
-  ['../../content/a.mp4', 'https://school.example/content/a.mp4'],
-  ['javascript:alert(1)', ''],
-  ['data:text/html,x', ''],
-  ['', ''],
-])('leads from %s to "%s"', (address, found) => expect(webAddress(address, page)).toBe(found))
+import { librariesUrl, readLibraries, readVideos, type Video } from './library'
 
 it('takes texts and numbers from a library, and films that have an id', () => {
   const list = [{ id: 7, title: { a: 1 }, category: null }, { title: 'Lost' }, 'x']

@@ -1,5 +1,5 @@
 import { isRecord } from 'vorla-web/kit/checks'
-import { loadJson } from 'vorla-web/kit/files'
+import { answerFrom, webAddress } from 'vorla-web/kit/web'
 
 /** Films that lie on a server. The addresses have gaps, as in `%id%`; what else a library says is kept with it. */
 export interface Library {
@@ -47,12 +47,6 @@ export async function loadLibrary(address: string): Promise<Library | null> {
   return complete ? library : null
 }
 
-/** Some servers take a question and never answer. */
-function answerFrom(address: string): Promise<unknown> {
-  const noAnswer = new Promise((_, fail) => setTimeout(fail, 20_000, new Error(`No answer from ${address}`)))
-  return Promise.race([loadJson(address), noAnswer])
-}
-
 export const readLibraries = (list: unknown): Library[] | null =>
   Array.isArray(list) ? list.map(readLibrary).filter((library) => library !== null) : null
 
@@ -96,11 +90,3 @@ export const addressOf = (template: string, { id, image, category, title }: Vide
       .replaceAll('%category%', () => category)
       .replaceAll('%title%', () => title),
   )
-
-/** As it can be asked for from this page; empty for what doesn't lie in the web. */
-export function webAddress(address: string, page = location.href): string {
-  // A safe page may not ask for anything in the clear.
-  const safe = page.startsWith('https:') ? address.replace(/^http:/i, 'https:') : address
-  const url = safe && URL.canParse(safe, page) ? new URL(safe, page) : null
-  return url && /^https?:$/.test(url.protocol) ? url.href : ''
-}
