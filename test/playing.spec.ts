@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { tone } from '../tools/sounds/tone.ts'
 import { expect, test } from './library/trial.ts'
 
 const look = 'app/lib/vorla-web/graphics/css/vorla-96dpi.css'
@@ -166,7 +167,9 @@ test('a loop rests while a tour runs; keys belong to a field, a palette or a box
 
 test('quick sounds play at once and over each other, and a missing one is only silent', async ({ open }) => {
   const page = await open()
-  await page.route('**/tone.wav', (route) => route.fulfill({ contentType: 'audio/wav', body: tone() }))
+  await page.route('**/tone.wav', (route) =>
+    route.fulfill({ contentType: 'audio/wav', body: tone(2, [440, 0.5]) }),
+  )
   await page.route('**/missing.mp3', (route) => route.fulfill({ status: 404 }))
   const heard = await page.evaluate(async () => {
     // What goes to the loudspeaker goes through here, too.
@@ -206,19 +209,3 @@ test('quick sounds play at once and over each other, and a missing one is only s
   expect(high!.peak / low!.peak).toBeCloseTo(0.5, 1)
   expect(heard.after).toEqual([0, 0])
 })
-
-/** Two seconds of 440 Hz. */
-function tone(): Buffer {
-  const rate = 48_000
-  const wav = Buffer.alloc(44 + 4 * rate)
-  wav.write('RIFF\0\0\0\0WAVEfmt ', 'latin1')
-  wav.writeUInt32LE(wav.length - 8, 4)
-  // One channel of 16 bits, uncompressed.
-  const format = [16, 0x10001, rate, 2 * rate, 0x100002]
-  format.forEach((value, index) => wav.writeUInt32LE(value, 16 + 4 * index))
-  wav.write('data', 36)
-  wav.writeUInt32LE(4 * rate, 40)
-  for (let i = 0; i < 2 * rate; i++)
-    wav.writeInt16LE(Math.round(16_000 * Math.sin((2 * Math.PI * 440 * i) / rate)), 44 + 2 * i)
-  return wav
-}
