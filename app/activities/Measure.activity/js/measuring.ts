@@ -57,12 +57,14 @@ export function measureTogether(bundleId: string, palette: PresencePalette, stat
 }
 
 function take(action: string, data: unknown) {
+  if (action === 'init') takeAll(data)
   // Everybody gets all changes in one order: hers, which is still on its way, comes after this one.
-  if (underway.get(action)) return
-  if (action !== 'init') {
-    if (!waiting) scope.value = withMessage(scope.value, action, data)
-    return
-  }
+  else if (!waiting && !underway.get(action)) scope.value = withMessage(scope.value, action, data)
+}
+
+/** Only who has just come needs it; what the others change meanwhile would be undone. */
+function takeAll(data: unknown) {
+  if (!waiting) return
   try {
     scope.value = fromSaved(data).scope
     waiting = false
