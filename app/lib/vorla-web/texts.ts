@@ -26,6 +26,10 @@ const english = {
   next: 'Next',
   ok: 'OK',
   end: 'End',
+  zoomOut: 'Smaller',
+  zoomIn: 'Larger',
+  zoomAll: 'See everything',
+  zoomMiddle: 'To the middle',
 }
 
 export const texts = {
@@ -55,6 +59,10 @@ export const texts = {
     next: 'Suivant',
     ok: 'OK',
     end: 'Fin',
+    zoomOut: 'Plus petit',
+    zoomIn: 'Plus grand',
+    zoomAll: 'Tout voir',
+    zoomMiddle: 'Au milieu',
   },
   es: {
     close: 'Cerrar',
@@ -81,6 +89,10 @@ export const texts = {
     next: 'Siguiente',
     ok: 'Aceptar',
     end: 'Fin',
+    zoomOut: 'Más pequeño',
+    zoomIn: 'Más grande',
+    zoomAll: 'Verlo todo',
+    zoomMiddle: 'Al centro',
   },
   pt: {
     close: 'Fechar',
@@ -107,6 +119,10 @@ export const texts = {
     next: 'Seguinte',
     ok: 'OK',
     end: 'Fim',
+    zoomOut: 'Menor',
+    zoomIn: 'Maior',
+    zoomAll: 'Ver tudo',
+    zoomMiddle: 'Para o meio',
   },
   de: {
     close: 'Schließen',
@@ -133,6 +149,10 @@ export const texts = {
     next: 'Weiter',
     ok: 'OK',
     end: 'Ende',
+    zoomOut: 'Kleiner',
+    zoomIn: 'Größer',
+    zoomAll: 'Alles sehen',
+    zoomMiddle: 'Zur Mitte',
   },
   pl: {
     close: 'Zamknij',
@@ -159,6 +179,10 @@ export const texts = {
     next: 'Dalej',
     ok: 'OK',
     end: 'Koniec',
+    zoomOut: 'Mniejsze',
+    zoomIn: 'Większe',
+    zoomAll: 'Zobacz wszystko',
+    zoomMiddle: 'Na środek',
   },
   ar: {
     close: 'إغلاق',
@@ -185,6 +209,10 @@ export const texts = {
     next: 'التالي',
     ok: 'موافق',
     end: 'إنهاء',
+    zoomOut: 'أصغر',
+    zoomIn: 'أكبر',
+    zoomAll: 'رؤية الكل',
+    zoomMiddle: 'إلى الوسط',
   },
   ja: {
     close: 'とじる',
@@ -211,6 +239,10 @@ export const texts = {
     next: 'つぎへ',
     ok: 'けってい',
     end: 'おわり',
+    zoomOut: 'ちいさく',
+    zoomIn: 'おおきく',
+    zoomAll: 'ぜんぶ みる',
+    zoomMiddle: 'まんなかへ',
   },
   ibo: {
     close: 'Mechie',
@@ -237,6 +269,10 @@ export const texts = {
     next: 'Ọzọ',
     ok: 'Ọ dị mma',
     end: 'Ọ gwụla',
+    zoomOut: 'Mee ka ọ dị nta',
+    zoomIn: 'Mee ka o buo ibu',
+    zoomAll: 'Hụ ihe niile',
+    zoomMiddle: 'Gaa n’etiti',
   },
   yor: {
     close: 'Pa á dé',
@@ -263,6 +299,10 @@ export const texts = {
     next: 'Tókàn',
     ok: 'Ó dára',
     end: 'Ó parí',
+    zoomOut: 'Mú un kéré',
+    zoomIn: 'Mú un tóbi',
+    zoomAll: 'Wo gbogbo rẹ̀',
+    zoomMiddle: 'Sí àárín',
   },
 }
 

@@ -1,0 +1,138 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import type { SessionOptions } from '../kit/session'
+import { sharedBoard, type BoardForm, type SharedBoard } from './shared'
+import { afterDeed, boardOf, edit, lastStep, put, remove, type Step } from './steps'
+
+interface Note {
+  text: string
+  x: number
+}
+
+const form = {
+  board: (things) => ({ data: [...things] }),
+  readBoard: ({ data }) => new Map(data as [string, Note][]),
+  step: (data) => ({ data }),
+  readStep: ({ data }) => data as Step<Note>,
+} satisfies BoardForm<Note>
+
+interface Child {
+  networkId: string
+  board: SharedBoard<Note>
+  options: SessionOptions<{ user: object; content: object }>
+}
+
+/** A classroom whose server hands everything on in one order, but late. */
+const room = vi.hoisted(() => ({
+  children: [] as Child[],
+  post: [] as (() => void)[],
+  arriving: null as unknown,
+}))
+vi.mock('../env', () => ({ environment: () => ({ sharedId: room.children.length > 0 ? 'id' : undefined }) }))
+vi.mock('../kit/people', () => ({ announce: () => {} }))
+vi.mock('../kit/session', () => ({
+  shareSession(options: Child['options']) {
+    const me = { options, networkId: String(Math.random()) } as Child
+    room.arriving = me
+    return {
+      shared: true,
+      me,
+      get host() {
+        return room.children[0] === me
+      },
+      send(fields: { content: object }) {
+        const message = structuredClone({ user: { networkId: me.networkId }, ...fields })
+        room.post.push(() => room.children.forEach((child) => child.options.onMessage(message)))
+      },
+    }
+  },
+}))
+
+function arrive(): Child {
+  const options = { bundleId: '', palette: null!, form, mostSteps: 30, onChange: () => {} }
+  const board = sharedBoard<Note>(options)
+  const child = Object.assign(room.arriving as Child, { board })
+  room.post.push(() => {
+    room.children.push(child)
+    const change = { user: child, move: 1 } as never
+    for (const other of room.children) if (other !== child) other.options.onUser?.(change)
+  })
+  return child
+}
+
+function leave(child: Child) {
+  room.children.splice(room.children.indexOf(child), 1)
+  for (const other of room.children) other.options.onUser?.({ user: child, move: -1 } as never)
+}
+
+const deliver = (most = Infinity) => {
+  for (let count = 0; count < most && room.post.length > 0; count++) room.post.shift()!()
+}
+const texts = ({ board }: Child) => Object.fromEntries([...board.things].map(([id, { text }]) => [id, text]))
+const write = ({ board }: Child, id: string, text: string) => board.change(edit(board.things, id, { text }))
+
+beforeEach(() => {
+  room.children = []
+  room.post = []
+})
+
+it('keeps what others have changed since when a step is taken back', () => {
+  let board = boardOf(new Map([['a', { text: 'one', x: 1 }]]))
+  const step = edit(board.things, 'a', { text: 'two', x: 1 })
+  expect(step).toEqual([{ id: 'a', before: { text: 'one' }, after: { text: 'two' } }])
+  board = afterDeed(board, { action: 'update', step }, 30)
+  const back = lastStep(board)!
+  board = afterDeed(board, { action: 'update', step: edit(board.things, 'a', { text: 'three' }) }, 30)
+  expect(afterDeed(board, { action: 'undo', step: back }, 30).things.get('a')!.text).toBe('three')
+})
+
+it('three children write at once, one comes late, one undoes, the host leaves: no letter is lost', () => {
+  const [ada, bo] = [arrive(), arrive()]
+  deliver()
+  for (const child of [ada, bo]) child.board.change([put(child.networkId, { text: '', x: 0 })])
+  let late: Child | null = null
+  for (const [index, letter] of [...'abcdefgh'].entries()) {
+    for (const child of [ada, bo]) write(child, child.networkId, texts(child)[child.networkId] + letter)
+    if (index === 3) late = arrive()
+    deliver(index % 3)
+  }
+  deliver()
+  const all = { [ada.networkId]: 'abcdefgh', [bo.networkId]: 'abcdefgh' }
+  for (const child of [ada, bo, late!]) expect(texts(child)).toEqual(all)
+
+  bo.board.undo()
+  write(ada, ada.networkId, 'new')
+  deliver()
+  for (const child of [ada, bo, late!]) {
+    expect(texts(child)).toEqual({ [ada.networkId]: 'new', [bo.networkId]: 'abcdefg' })
+  }
+  leave(ada)
+  const last = arrive()
+  deliver()
+  expect(texts(last)).toEqual(texts(bo))
+  expect(last.board.canUndo).toBe(false)
+})
+
+it('all boards become equal, whatever happens at the same moment', () => {
+  let seed = 1
+  const chance = (below: number) => (seed = (seed * 48271) % 2147483647) % below
+  const children = [arrive()]
+  deliver()
+  children[0]!.board.begin(new Map([['0', { text: 'first', x: 0 }]]))
+  for (let turn = 0; turn < 3000; turn++) {
+    const { board } = children[chance(children.length)]!
+    const ids = [...board.things.keys()]
+    const id = ids[chance(ids.length)] ?? ''
+    const what = chance(100)
+    if (what < 20) board.change([put(String(turn), { text: '', x: turn })])
+    else if (what < 60) board.change(edit(board.things, id, what < 40 ? { text: String(turn) } : { x: turn }))
+    else if (what < 70 && id) board.change([remove(board.things, id)])
+    else if (what < 85) board.undo()
+    else if (what < 95) board.redo()
+    else if (children.length < 5) children.push(arrive())
+    deliver(chance(4))
+  }
+  deliver()
+  const boards = children.map((child) => Object.fromEntries(child.board.things))
+  expect(boards.length).toBe(5)
+  for (const board of boards) expect(board).toEqual(boards[0])
+})

@@ -1,0 +1,155 @@
+import type { PresencePalette } from '../graphics/presencepalette'
+import { fields, type Fields } from '../kit/checks'
+import { announce } from '../kit/people'
+import { shareSession } from '../kit/session'
+import { environment } from '../env'
+import type { Peer } from '../presence'
+import { afterDeed, boardOf, lastStep, nextStep, type Deed, type Step, type Things } from './steps'
+
+/** How a board travels: what stands in a message beside its action. What comes in is checked by the readers. */
+export interface BoardForm<T> {
+  board(things: Things<T>): Fields
+  readBoard(content: Fields): Things<T> | null
+  /** `things` are those after the step. */
+  step(step: Step<T>, things: Things<T>): Fields
+  /** `things` are those before the step. */
+  readStep(content: Fields, things: Things<T>): Step<T> | null
+}
+
+export interface SharedBoardOptions<T> {
+  bundleId: string
+  palette: PresencePalette
+  form: BoardForm<T>
+  /** How far back a child can go. */
+  mostSteps: number
+  /** Something is different, or somebody else may now undo or not. */
+  onChange(): void
+  /** A board has come from the others, or there is nobody to send one: then `content` is null. */
+  onArrival?(content: Fields | null): void
+  /** Any other message, in the order in which everybody gets it: the page's own ones too. */
+  onOther?(content: Fields): void
+}
+
+export interface SharedBoard<T> {
+  readonly things: Things<T>
+  readonly canUndo: boolean
+  readonly canRedo: boolean
+  /** While a new id could be given twice at the same moment. */
+  readonly shared: boolean
+  /** Shows another board, which begins a history of its own. */
+  begin(things: Things<T>): void
+  change(step: Step<T>): void
+  undo(): void
+  redo(): void
+  send(content: Fields): void
+}
+
+const actions = { updateBoard: 'update', undoBoard: 'undo', redoBoard: 'redo' } as const
+const messageOf = { update: 'updateBoard', undo: 'undoBoard', redo: 'redoBoard' } as const
+
+/**
+ * A board on which several children work at the same time. What a child does shows at once, but counts only
+ * where it stands in the server's order, which is the same for everybody: so all boards become equal.
+ */
+export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): SharedBoard<T> {
+  const { bundleId, palette, form, mostSteps, onChange, onArrival, onOther } = options
+  let settled = boardOf<T>(new Map())
+  /** Own deeds that haven't come back from the server. */
+  let waiting: Deed<T>[] = []
+  let board = settled
+  /** What the others do until their board arrives: it may not be in there yet. */
+  let arriving: Deed<T>[] | null = environment().sharedId ? [] : null
+
+  const after = (before: typeof board, deed: Deed<T>) => afterDeed(before, deed, mostSteps)
+
+  function show() {
+    board = waiting.reduce(after, settled)
+    onChange()
+  }
+
+  const session = shareSession<{ user: Peer; content: unknown }>({
+    bundleId,
+    palette,
+    ownMessages: true,
+    onShared: beginWithoutOthers,
+    onAlone: beginWithoutOthers,
+    onUser(change) {
+      announce(change)
+      beginWithoutOthers()
+      if (change.move !== 1 || !session.host) return
+      const to = change.user.networkId
+      session.send({ content: { action: 'initialBoard', ...form.board(board.things), to } })
+    },
+    onMessage({ user, content: received }) {
+      const content = fields(received)
+      const action = actions[content['action'] as keyof typeof actions]
+      const mine = user.networkId === session.me?.networkId
+      if (action) return settle(action, content, mine)
+      if (content['action'] !== 'initialBoard') return onOther?.(content)
+      const forMe = (content['to'] ?? session.me?.networkId) === session.me?.networkId
+      const things = arriving && !mine && forMe ? form.readBoard(content) : null
+      if (things) arrive(things, content)
+    },
+  })
+
+  function settle(action: Deed<T>['action'], content: Fields, mine: boolean) {
+    if (mine) waiting.shift()
+    const own = { update: () => null, undo: lastStep<T>, redo: nextStep<T> }[action]
+    const step = form.readStep(content, settled.things) ?? own(settled)
+    if (step) {
+      settled = after(settled, { action, step })
+      arriving?.push({ action, step })
+    }
+    show()
+  }
+
+  function arrive(things: Things<T>, content: Fields | null) {
+    settled = arriving!.reduce(after, boardOf(things))
+    arriving = null
+    show()
+    onArrival?.(content)
+  }
+
+  /** Who should send the board has gone, or can't be reached. */
+  function beginWithoutOthers() {
+    if (arriving && (session.host || !session.shared)) arrive(settled.things, null)
+  }
+
+  function act(action: Deed<T>['action'], step: Step<T> | null) {
+    if (!step || (action === 'update' && step.length === 0)) return
+    const deed = { action, step }
+    board = after(board, deed)
+    if (session.shared) {
+      waiting.push(deed)
+      session.send({ content: { action: messageOf[action], ...form.step(step, board.things) } })
+    } else {
+      settled = board
+      waiting = []
+    }
+    onChange()
+  }
+
+  return {
+    get things() {
+      return board.things
+    },
+    get canUndo() {
+      return lastStep(board) !== null
+    },
+    get canRedo() {
+      return nextStep(board) !== null
+    },
+    get shared() {
+      return session.shared
+    },
+    begin(things) {
+      settled = boardOf(things)
+      waiting = []
+      show()
+    },
+    change: (step) => act('update', step),
+    undo: () => act('undo', lastStep(board)),
+    redo: () => act('redo', nextStep(board)),
+    send: (content) => session.send({ content }),
+  }
+}

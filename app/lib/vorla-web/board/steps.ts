@@ -1,0 +1,89 @@
+import { historyOf, record, redo, undo, type History } from '../kit/undo'
+
+/** What lies on a board, by id and in the order of drawing. The fields of a thing are plain values. */
+export type Things<T> = ReadonlyMap<string, T>
+
+/** What becomes of one thing: the fields that change, as they were and as they are then. Null: it isn't there. */
+export interface Change<T> {
+  id: string
+  before: Partial<T> | null
+  after: Partial<T> | null
+}
+
+/** What one press, stroke or letter changes; undone and done again as a whole. */
+export type Step<T> = readonly Change<T>[]
+
+/** An undo carries what it changes, as a new step does. */
+export interface Deed<T> {
+  action: 'update' | 'undo' | 'redo'
+  step: Step<T>
+}
+
+export interface Board<T> {
+  things: Things<T>
+  /** Begins with an empty step, which nobody can take back. */
+  history: History<Step<T>>
+}
+
+export const boardOf = <T>(things: Things<T>): Board<T> => ({ things, history: historyOf<Step<T>>([]) })
+
+export const put = <T>(id: string, thing: T): Change<T> => ({ id, before: null, after: thing })
+export const remove = <T>(things: Things<T>, id: string): Change<T> => ({
+  id,
+  before: things.get(id) ?? null,
+  after: null,
+})
+
+/** Only the fields that become different; none if the thing is gone or stays as it is. */
+export function edit<T extends object>(things: Things<T>, id: string, fields: Partial<T>): Step<T> {
+  const thing = things.get(id)
+  const names = (Object.keys(fields) as (keyof T)[]).filter((name) => thing && thing[name] !== fields[name])
+  if (!thing || names.length === 0) return []
+  const only = (from: Partial<T>) => Object.fromEntries(names.map((name) => [name, from[name]])) as Partial<T>
+  return [{ id, before: only(thing), after: only(fields) }]
+}
+
+/** What leads from one state to another. */
+export function difference<T extends object>(from: Things<T>, to: Things<T>): Step<T> {
+  const gone = [...from.keys()].filter((id) => !to.has(id)).map((id) => remove(from, id))
+  return [
+    ...gone,
+    ...[...to].flatMap(([id, thing]) => (from.has(id) ? edit(from, id, thing) : [put(id, thing)])),
+  ]
+}
+
+export const lastStep = <T>({ history }: Board<T>): Step<T> | null =>
+  history.undo.length > 1 ? reversed(history.undo.at(-1)!) : null
+export const nextStep = <T>({ history }: Board<T>): Step<T> | null => history.redo.at(-1) ?? null
+
+const reversed = <T>(step: Step<T>): Step<T> =>
+  step.toReversed().map(({ id, before, after }) => ({ id, before: after, after: before }))
+
+export function afterDeed<T extends object>(
+  { things, history }: Board<T>,
+  { action, step }: Deed<T>,
+  mostSteps: number,
+): Board<T> {
+  if (action === 'update') {
+    return { things: changed(things, step), history: record(history, step, { limit: mostSteps + 1 }) }
+  }
+  // What somebody else has changed since stays as she wants it.
+  const still = step.filter(({ id, before }) => isAs(things.get(id), before))
+  return { things: changed(things, still), history: action === 'undo' ? undo(history) : redo(history) }
+}
+
+function changed<T extends object>(things: Things<T>, step: Step<T>): Things<T> {
+  const next = new Map(things)
+  for (const { id, before, after } of step) {
+    const thing = next.get(id)
+    if (after === null) next.delete(id)
+    else if (before === null) next.set(id, after as T)
+    else if (thing) next.set(id, { ...thing, ...after })
+  }
+  return next
+}
+
+const isAs = <T extends object>(thing: T | undefined, fields: Partial<T> | null): boolean =>
+  thing && fields
+    ? Object.entries(fields).every(([name, value]) => thing[name as keyof T] === value)
+    : !thing && !fields

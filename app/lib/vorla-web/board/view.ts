@@ -1,0 +1,182 @@
+import cytoscape, { type ElementDefinition, type StylesheetJson } from 'cytoscape'
+import { closedPalette } from '../graphics/palette'
+import { middle, pressWithKeys } from './keys'
+import type { Things } from './steps'
+
+export interface Place {
+  x: number
+  y: number
+}
+
+/** Where the board lies under the window: a place on it is seen at pan + zoom × place. */
+export interface Look {
+  pan: Place
+  zoom: number
+}
+
+export interface BoardViewOptions<T> {
+  style: StylesheetJson
+  /** How a thing is drawn: a box has a position, a line has `source` and `target` in its data. */
+  draw(id: string, thing: T): Pick<ElementDefinition, 'data' | 'position'>
+  /** What the board holds, for who can't see it; null for what needs no words. */
+  name(thing: T): string | null
+  /** A press on a thing, or on the empty board. */
+  onPress(id: string | null, place: Place): void
+  onGrab?(id: string): void
+  onMoved(id: string, place: Place): void
+  onLook?(look: Look): void
+}
+
+export interface BoardView<T> {
+  readonly look: Look
+  /** The middle of what is seen now. */
+  readonly middle: Place
+  /** `marked` is the thing that the child works on: it has the class of that name. */
+  show(things: Things<T>, marked: string | null): void
+  /** For a board that comes from another screen: everything on it can be seen, as before if it has room. */
+  lookAtAll(): void
+  zoom(way: Zoom): void
+  /** Everything on the board as PNG, `scale` times as large, and where its corner lies; null without things. */
+  picture(background?: string): { url: string; left: number; top: number; scale: number } | null
+}
+
+export type Zoom = 'out' | 'in' | 'all' | 'middle'
+
+const least = 0.25
+const most = 4
+const zoomStep = 0.25
+const margin = 40
+const largestAll = 1.5
+const doublePress = 350
+/** Pixels of a picture for each one of the board, and a side at the very most. */
+const finest = 2
+const largestPicture = 6000
+
+/** Where the keyboard is. */
+const reached: StylesheetJson = [
+  { selector: '.reached', style: { 'outline-width': 4, 'outline-offset': 4, 'outline-color': '#1a73e8' } },
+]
+
+/** A board without edges, moved with one finger, zoomed with two or the wheel. */
+export function boardView<T extends object>(
+  container: HTMLElement,
+  options: BoardViewOptions<T>,
+): BoardView<T> {
+  const { style, draw, name, onPress, onGrab, onMoved, onLook } = options
+  const cy = cytoscape({
+    container,
+    style: [...style, ...reached],
+    layout: { name: 'preset', fit: false },
+    minZoom: least,
+    maxZoom: most,
+    autounselectify: true,
+    boxSelectionEnabled: false,
+  })
+  let shown: Things<T> = new Map()
+  let shownMark: string | null = null
+  /** Letters are drawn once and kept: with another name of their font they are drawn anew. */
+  let lettering = 0
+
+  const look = (): Look => ({ pan: { ...cy.pan() }, zoom: cy.zoom() })
+
+  function drawn(id: string, thing: T) {
+    const { data, position } = draw(id, thing)
+    const font = data['font'] && `${data['font']}, letters-${lettering}`
+    return { data: { ...data, id, ...(font && { font }) }, position }
+  }
+
+  function show(things: Things<T>, marked: string | null, anew = false) {
+    cy.batch(() => {
+      for (const id of shown.keys()) if (!things.has(id)) cy.getElementById(id).remove()
+      const lines: ElementDefinition[] = []
+      for (const [id, thing] of things) {
+        const there = cy.getElementById(id)
+        const before = shown.get(id)
+        if (there.nonempty() && before === thing && !anew) continue
+        const { data, position } = drawn(id, thing)
+        if (!position) {
+          if (there.empty()) lines.push({ data })
+        } else if (there.empty()) cy.add({ data, position: { ...position } })
+        else {
+          there.data(data)
+          const old = before && draw(id, before).position
+          if (old?.x !== position.x || old.y !== position.y) there.position({ ...position })
+        }
+      }
+      const isThere = (id: string) => cy.getElementById(id).isNode()
+      cy.add(lines.filter(({ data }) => isThere(data['source']) && isThere(data['target'])))
+      cy.$('.marked').removeClass('marked')
+      if (marked !== null) cy.getElementById(marked).addClass('marked')
+    })
+    shown = things
+    shownMark = marked
+    container.ariaLabel = [...things.values()].flatMap((thing) => name(thing) ?? []).join(', ')
+  }
+
+  /** Two things don't become giants. */
+  function showAll(largest: number) {
+    cy.fit(undefined, margin)
+    if (cy.zoom() <= largest) return
+    cy.zoom(largest)
+    cy.center()
+  }
+
+  // What is in the middle stays there, also on a phone that is turned.
+  let size = { width: cy.width(), height: cy.height() }
+  cy.on('resize', () => {
+    const [x, y] = [(cy.width() - size.width) / 2, (cy.height() - size.height) / 2]
+    size = { width: cy.width(), height: cy.height() }
+    cy.panBy({ x, y })
+  })
+
+  /** The press that has closed a palette was meant for that. */
+  let closing = false
+  container.addEventListener('pointerdown', (press) => (closing = closedPalette(press)), true)
+  let last = { at: -Infinity, x: 0, y: 0 }
+  cy.on('tap', ({ target, position, renderedPosition: { x, y }, timeStamp: at }) => {
+    const twice = at - last.at < doublePress && Math.hypot(x - last.x, y - last.y) < 10
+    last = { at, x, y }
+    if (twice || closing) return
+    onPress(target === cy ? null : target.id(), { x: Math.round(position.x), y: Math.round(position.y) })
+  })
+  pressWithKeys(cy, onPress)
+  cy.on('grab', 'node', ({ target }) => onGrab?.(target.id()))
+  cy.on('dragfree', 'node', ({ target }) => {
+    const { x, y } = target.position()
+    onMoved(target.id(), { x: Math.round(x), y: Math.round(y) })
+  })
+  cy.on('viewport', () => onLook?.(look()))
+  document.fonts.addEventListener('loadingdone', () => {
+    lettering++
+    show(shown, shownMark, true)
+  })
+
+  return {
+    get look() {
+      return look()
+    },
+    get middle() {
+      return middle(cy)
+    },
+    show: (things, marked) => show(things, marked),
+    lookAtAll() {
+      if (cy.elements().empty()) return
+      const { x1, y1, x2, y2 } = cy.elements().boundingBox()
+      const seen = cy.extent()
+      if (x1 < seen.x1 || y1 < seen.y1 || x2 > seen.x2 || y2 > seen.y2) showAll(1)
+    },
+    zoom(way) {
+      const level = cy.zoom() + (way === 'in' ? zoomStep : -zoomStep)
+      if (way === 'all') showAll(largestAll)
+      else if (way === 'middle') cy.center()
+      else cy.zoom({ level, renderedPosition: { x: cy.width() / 2, y: cy.height() / 2 } })
+    },
+    picture(background) {
+      if (cy.nodes().empty()) return null
+      const { x1, y1, w, h } = cy.elements().boundingBox()
+      const scale = Math.min(finest, largestPicture / Math.max(w, h))
+      const url = cy.png({ full: true, scale, ...(background && { bg: background }) })
+      return { url, left: x1, top: y1, scale }
+    },
+  }
+}
