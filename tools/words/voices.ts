@@ -7,8 +7,11 @@ import type { Language } from './tables'
 
 const run = promisify(execFile)
 
+/** Whose words are spoken: also those of activities that have other languages. */
+export type Voice = Language | 'pt-br'
+
 /** What a voice would say wrong, written the way it says it right. Capitals are the names of letters. */
-const spelling: Record<Language, Record<string, string>> = {
+const spelling: Record<Voice, Record<string, string>> = {
   en: {},
   fr: {
     donut: 'doneutte',
@@ -21,6 +24,7 @@ const spelling: Record<Language, Record<string, string>> = {
     'tee-shirt': 'ticheurte',
   },
   es: { Y: 'i griega' },
+  'pt-br': {},
 }
 
 const loudness = 0.14
@@ -29,7 +33,7 @@ const peak = 0.9
 const margin = 480
 
 /** MP3s of spoken texts. */
-export async function recordings(texts: string[], language: Language): Promise<Buffer[]> {
+export async function recordings(texts: string[], language: Voice): Promise<Buffer[]> {
   const finished: Buffer[] = []
   for (const voice of await spoken(texts, language)) {
     finished.push(await sox([...raw, '-', '-t', 'mp3', '-C', '56', '-', 'pad', '0.03', '0.08'], voice))
@@ -38,7 +42,7 @@ export async function recordings(texts: string[], language: Language): Promise<B
 }
 
 /** Texts as samples, without silence around them and all equally loud. */
-export async function spoken(texts: string[], language: Language): Promise<Float32Array[]> {
+export async function spoken(texts: string[], language: Voice): Promise<Float32Array[]> {
   const folder = await mkdtemp(join(tmpdir(), 'words-'))
   try {
     const files = texts.map((_, number) => join(folder, `${number}.wav`))
@@ -56,7 +60,7 @@ export async function spoken(texts: string[], language: Language): Promise<Float
 }
 
 /** Speaks texts into WAV files. The voices are those that a speech recogniser understood best. */
-async function speak(texts: string[], language: Language, files: string[]) {
+async function speak(texts: string[], language: Voice, files: string[]) {
   if (language === 'en') {
     const sayings = texts.map(
       (text, number) => `(utt.save.wave (utt.synth (Utterance Text "${text}")) "${files[number]}" 'riff)`,
