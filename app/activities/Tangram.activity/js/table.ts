@@ -1,6 +1,6 @@
 import { cross, minusSpot, pointAt, sameSpot, spotOf, type ExactPoint, type Spot } from './exact'
-import { figureOf, middle, room, sameSilhouette, type Figure } from './figure'
-import { cornersOf, middleOf, spotsOf, withCornerOn, withMiddleAt, type Tan, type TanType } from './tan'
+import { boundsOf, figureOf, middle, room, sameSilhouette, type Figure } from './figure'
+import { cornersOf, middleOf, shifted, spotsOf, withCornerOn, withMiddleAt, type Tan, type TanType } from './tan'
 
 /** A piece on the table. Places there are those of the figure, which lies with its middle at (30, 30). */
 export interface Piece extends Tan {
@@ -69,13 +69,19 @@ export function refitted(pieces: readonly Piece[], from: Format, to: Format): re
 
 export const loose = (tan: Tan): Piece => ({ ...tan, laid: false })
 
-/** In the hand, with its middle somewhere; it can't leave the table. */
-export function carried(piece: Piece, { x, y }: Spot, { left, top, width, height }: Area): Piece {
-  const edge = 3
+/** In the hand, with its middle somewhere. */
+export const carried = (piece: Piece, middle: Spot, area: Area): Piece =>
+  onTable(withMiddleAt(piece, middle), area)
+
+/** The table has a rim: what is carried or turned there slides along it, so no piece is ever cut off. */
+export function onTable(tan: Tan, area: Area): Piece {
+  const { left, top, width, height } = boundsOf(spotsOf(tan))
+  const back = (start: number, size: number, room: number) =>
+    Math.max(0, -start) - Math.max(0, start + size - room)
   return loose(
-    withMiddleAt(piece, {
-      x: Math.min(Math.max(x, left + edge), left + width - edge),
-      y: Math.min(Math.max(y, top + edge), top + height - edge),
+    shifted(tan, {
+      x: back(left - area.left, width, area.width),
+      y: back(top - area.top, height, area.height),
     }),
   )
 }
