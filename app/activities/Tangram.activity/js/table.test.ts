@@ -3,9 +3,12 @@ import { shippedFigures } from './dataset'
 import type { Figure } from './figure'
 import { readPuzzle } from './puzzles'
 import {
+  areas,
   atRest,
+  carried,
   isSolved,
   loose,
+  onTable,
   pieceAt,
   placesTaken,
   putDown,
@@ -95,6 +98,18 @@ describe('the table', () => {
     expect(tall.slice(0, 3)).toEqual(begun.slice(0, 3))
     expect(tall.slice(3)).toEqual(atRest('tall').slice(3))
     expect(refitted(tall, 'tall', 'wide')).toEqual(begun)
+  })
+
+  it('has a rim: nothing that is carried or turned there is cut off', () => {
+    const { left, top, width, height } = areas.wide
+    const corner = { x: left + width, y: top + height }
+    let piece = carried(atRest('wide')[0]!, corner, areas.wide)
+    for (let turns = 0; turns < 8; turns++) {
+      piece = onTable(turned(piece), areas.wide)
+      const spots = spotsOf(piece)
+      expect(Math.max(...spots.map(({ x }) => x))).toBeLessThan(corner.x + 1e-6)
+      expect(Math.max(...spots.map(({ y }) => y))).toBeLessThan(corner.y + 1e-6)
+    }
   })
 
   it('finds the piece on top, and a small one beside the finger', () => {
