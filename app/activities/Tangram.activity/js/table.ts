@@ -1,6 +1,15 @@
 import { cross, minusSpot, pointAt, sameSpot, spotOf, type ExactPoint, type Spot } from './exact'
 import { boundsOf, figureOf, middle, room, sameSilhouette, type Figure } from './figure'
-import { cornersOf, middleOf, shifted, spotsOf, withCornerOn, withMiddleAt, type Tan, type TanType } from './tan'
+import {
+  cornersOf,
+  middleOf,
+  shifted,
+  spotsOf,
+  withCornerOn,
+  withMiddleAt,
+  type Tan,
+  type TanType,
+} from './tan'
 
 /** A piece on the table. Places there are those of the figure, which lies with its middle at (30, 30). */
 export interface Piece extends Tan {
