@@ -126,7 +126,7 @@ export function boardView<T extends object>(
   cy.on('resize', () => {
     const [x, y] = [(cy.width() - size.width) / 2, (cy.height() - size.height) / 2]
     size = { width: cy.width(), height: cy.height() }
-    cy.panBy({ x, y })
+    if (x || y) cy.panBy({ x, y })
   })
 
   /** The press that has closed a palette was meant for that. */
