@@ -1,6 +1,7 @@
 import { ColorPalette } from 'vorla-web/graphics/colorpalette'
 import { ChoicePalette } from 'vorla-web/graphics/menupalette'
 import type { L10n } from 'vorla-web/l10n'
+import { keepCursorInText } from 'vorla-web/richtext/letterpalettes'
 import { families, largest, smallest, type Idea } from './ideas'
 import { longestText } from './record'
 
@@ -35,6 +36,8 @@ export function ideaBar(l10n: L10n, { onChange, onWritten }: IdeaBarEvents) {
   }
   for (const [id, key] of Object.entries(titles)) part(id).title = l10n.get(key)
 
+  keepCursorInText()
+  bar.addEventListener('mousedown', (press) => press.target !== text && press.preventDefault())
   text.addEventListener('input', () => onChange({ text: text.value }))
   text.addEventListener('keydown', ({ key }) => key === 'Enter' && onWritten())
   erase.addEventListener('click', () => {
