@@ -1,0 +1,207 @@
+import { sharedBoard, type SharedBoard } from 'vorla-web/board/shared'
+import { put, remove } from 'vorla-web/board/steps'
+import { boardView, type Place } from 'vorla-web/board/view'
+import { zoomPalette } from 'vorla-web/board/zoompalette'
+import { createUUID } from 'vorla-web/datastore'
+import { ColorPalette } from 'vorla-web/graphics/colorpalette'
+import { PresencePalette } from 'vorla-web/graphics/presencepalette'
+import { fields, type Fields } from 'vorla-web/kit/checks'
+import { exportToJournal } from 'vorla-web/kit/journal'
+import { startPage } from 'vorla-web/kit/start'
+import { createL10n } from 'vorla-web/l10n'
+import { keepCursorInText } from 'vorla-web/richtext/letterpalettes'
+import { showBackground } from './background'
+import { draw, style } from './drawing'
+import {
+  change,
+  formOn,
+  fromRecord,
+  noBackground,
+  readBackground,
+  toRecord,
+  type Background,
+  type Note,
+} from './notes'
+import { startFirstTour, tour } from './tours'
+import { noteField } from './writing'
+
+type Mode = 'nodetext' | 'delete'
+
+const modes = ['nodetext', 'delete'] as const
+const titles = {
+  nodetext: 'nodetextTitle',
+  color: 'noteColorTitle',
+  'background-image': 'BackgroundChangeTitle',
+  delete: 'removeButtonTitle',
+  undo: 'undoButtonTitle',
+  redo: 'redoButtonTitle',
+  zoom: 'zoomButtonTitle',
+  png: 'pngButtonTitle',
+}
+const colours = ['#FFF29F', '#FFCBA6', '#81FFC4', '#FFB7F9', '#C39AFF', '#9AFAFF']
+
+const l10n = createL10n()
+const paper = document.getElementById('cy')!
+const button = (name: string) => document.querySelector<HTMLButtonElement>(`#${name}-button`)!
+
+let mode: Mode = 'nodetext'
+let background: Background = noBackground
+/** Of the notes that she makes. */
+let colour = 'rgb(255, 242, 159)'
+
+const field = noteField(document.querySelector<HTMLTextAreaElement>('#textvalue')!, () => {
+  finish()
+  paper.focus()
+})
+const view = boardView<Note>(paper, {
+  style,
+  draw,
+  name: ({ text }) => text,
+  onPress: (id, place) => press[mode](id, place),
+  onGrab: finish,
+  onMoved: (id, place) => board.change(change(board.things, id, place)),
+  onLook(look) {
+    finish()
+    showBackground(background, look)
+  },
+})
+const board: SharedBoard<Note> = sharedBoard<Note>({
+  bundleId: 'org.brenmoor.dedarovarod',
+  palette: new PresencePalette(button('network')),
+  form: formOn(() => background),
+  mostSteps: 31,
+  onChange: show,
+  onArrival(content) {
+    if (content) lay(fields(content['data']), content)
+    if (!content && board.things.size === 0) beginWithOneNote()
+    else view.lookAtAll()
+  },
+  onOther(content) {
+    const { action, data } = content
+    if (action === 'updateBackgroundColor') lay({ background_color: data }, content)
+    if (action === 'updateBackgroundImage') lay({ background_image: data }, content)
+  },
+})
+
+function show() {
+  const note = board.things.get(field.id ?? '')
+  if (note) field.follow(note)
+  else field.close()
+  view.show(board.things, field.id)
+  button('undo').disabled = !board.canUndo
+  button('redo').disabled = !board.canRedo
+}
+
+/** What she has written stands on the note from now on. */
+function finish() {
+  const { id, written } = field
+  if (id === null) return
+  field.close()
+  if (written === null) show()
+  else board.change(change(board.things, id, { text: written }))
+}
+
+function write(id: string) {
+  const note = board.things.get(id)!
+  field.open(id, note, view.look, note.text === l10n.get('YourNewIdea'))
+  show()
+}
+
+const press: Record<Mode, (id: string | null, place: Place) => void> = {
+  nodetext(pressed, place) {
+    finish()
+    const id = pressed ?? createUUID()
+    if (!pressed) board.change([put(id, { text: l10n.get('YourNewIdea'), colour, ...place })])
+    write(id)
+  },
+  delete: (id) => id !== null && board.change([remove(board.things, id)]),
+}
+
+function switchTo(next: Mode) {
+  finish()
+  mode = next
+  for (const name of modes) {
+    button(name).classList.toggle('active', name === mode)
+    button(name).ariaPressed = String(name === mode)
+  }
+}
+
+/** A background as the others send it: how far the board was pushed away from the picture. */
+function lay({ background_image, background_color }: Fields, { x_shift, y_shift }: Fields) {
+  const { x, y, ...look } = readBackground(background_image, background_color, x_shift, y_shift)
+  background = { ...look, x: -x, y: -y }
+  showBackground(background, view.look)
+}
+
+async function chooseBackground() {
+  finish()
+  const { chooseBackground: choose } = await import('./choosing')
+  const chosen = await choose(l10n)
+  if (!chosen) return
+  const { pan, zoom } = view.look
+  const corner = { x: Math.round(-pan.x / zoom), y: Math.round(-pan.y / zoom) }
+  background = { ...noBackground, ...chosen, ...corner }
+  showBackground(background, view.look)
+  const content = background.image
+    ? { action: 'updateBackgroundImage', data: background.image, x_shift: -corner.x, y_shift: -corner.y }
+    : { action: 'updateBackgroundColor', data: background.colour }
+  board.send(content)
+}
+
+function nameButtons() {
+  for (const [id, key] of Object.entries(titles)) button(id).title = l10n.get(key)
+  zoomPalette(button('zoom'), view.zoom)
+  const palette = new ColorPalette(button('color'), button('color').title, { colours, tint: true })
+  palette.setColor(colour, true)
+  palette.addEventListener('colorChange', () => {
+    colour = palette.getColor()
+    if (field.id) board.change(change(board.things, field.id, { colour }))
+  })
+}
+
+function beginWithOneNote() {
+  press.nodetext(null, view.middle)
+}
+
+keepCursorInText()
+window.addEventListener('localized', nameButtons, { once: true })
+const { help } = await startPage<unknown>({
+  l10n,
+  restore(saved) {
+    const record = fromRecord(saved)
+    if (!record) throw new Error('No board')
+    background = record.background
+    board.begin(record.notes)
+    view.lookAtAll()
+    showBackground(background, view.look)
+  },
+  fresh(why) {
+    if (why !== 'joining') beginWithOneNote()
+  },
+  save() {
+    // Also what is still being written.
+    const { id, written } = field
+    const note = board.things.get(id ?? '')
+    const notes = new Map(board.things)
+    if (note && written !== null) notes.set(id!, { ...note, text: written })
+    return toRecord(notes, background)
+  },
+  tour: () => tour(l10n),
+})
+
+for (const name of modes) button(name).addEventListener('click', () => switchTo(name))
+for (const way of ['undo', 'redo'] as const) {
+  button(way).addEventListener('click', () => {
+    finish()
+    board[way]()
+  })
+}
+button('background-image').addEventListener('click', () => void chooseBackground())
+button('png').addEventListener('click', async () => {
+  finish()
+  const { boardPicture } = await import('./picture')
+  const text = await boardPicture(view.picture(), background)
+  const done = l10n.get('NotesSaved')
+  if (text) await exportToJournal({ text, mimetype: 'image/png', title: 'Image Ruzare Vevuz', done })
+})
+if (help) setTimeout(startFirstTour, 500)

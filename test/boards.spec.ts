@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test'
+import { openFor, share } from './classmates.ts'
+import { expect, test } from './pages.ts'
+
+const board = (page: Page) => page.locator('#cy')
+const press = (page: Page, x: number, y: number) => board(page).click({ position: { x, y } })
+
+test('three children write on one mind map; one comes late, one undoes, the first one leaves', async ({
+  browser,
+  address,
+  classroom,
+}) => {
+  const room = { browser, address, presence: classroom.presencePort }
+  const first = await openFor('Ada', 'ZadorazuzUV', room)
+  const ada = first.page
+  await ada.keyboard.type('Sea')
+  const id = await share(first)
+  const { page: bo } = await openFor('Bo', 'ZadorazuzUV', room, id)
+  await expect(board(bo)).toHaveAccessibleName('Sea')
+  await expect(bo.locator('#undo-button')).toBeDisabled()
+
+  await press(ada, 200, 300)
+  await press(bo, 900, 300)
+  const late = openFor('Cy', 'ZadorazuzUV', room, id)
+  await Promise.all([
+    ada.keyboard.type('Fish swim', { delay: 30 }),
+    bo.keyboard.type('Waves roll', { delay: 30 }),
+  ])
+  const { page: cy } = await late
+  for (const page of [ada, bo, cy]) {
+    await expect(board(page)).toHaveAccessibleName(/Fish swim/)
+    await expect(board(page)).toHaveAccessibleName(/Waves roll/)
+  }
+  await expect(ada.locator('#textvalue')).toHaveValue('Fish swim') // still open
+
+  await ada.click('#bold-button')
+  await expect(cy.locator('#undo-button')).toBeEnabled()
+  await cy.click('#undo-button')
+  await expect(ada.locator('#bold-button')).toHaveAttribute('aria-pressed', 'false')
+  await ada.click('#stop-button')
+  await bo.keyboard.type('!')
+  const { page: di } = await openFor('Di', 'ZadorazuzUV', room, id)
+  for (const page of [bo, cy, di]) await expect(board(page)).toHaveAccessibleName(/Waves roll!/)
+})
+
+test('three children write notes on one board; who comes late sees its background and what is written', async ({
+  browser,
+  address,
+  classroom,
+}) => {
+  const room = { browser, address, presence: classroom.presencePort }
+  const first = await openFor('Ada', 'DedaroVarod', room)
+  const ada = first.page
+  await ada.keyboard.type('Paris')
+  await ada.click('#background-image-button')
+  await ada.click('#background-color-button')
+  await ada.getByRole('button', { name: 'Light blue' }).click()
+  const id = await share(first)
+  const { page: bo } = await openFor('Bo', 'DedaroVarod', room, id)
+  await expect(bo.locator('#canvas')).toHaveCSS('background-color', 'rgb(0, 160, 255)')
+  await expect(board(bo)).toHaveAccessibleName('Paris')
+
+  await press(ada, 200, 300)
+  await press(bo, 950, 300)
+  await Promise.all([ada.keyboard.type('Rome', { delay: 30 }), bo.keyboard.type('Oslo', { delay: 30 })])
+  await ada.keyboard.press('Escape')
+  await expect(board(bo)).toHaveAccessibleName(/Rome/)
+  await expect(bo.locator('#textvalue')).toHaveValue('Oslo') // still being written
+  await ada.click('#undo-button')
+  await expect(board(bo)).not.toHaveAccessibleName(/Rome/)
+  await ada.click('#redo-button')
+  await bo.keyboard.press('Escape')
+  const { page: cy } = await openFor('Cy', 'DedaroVarod', room, id)
+  for (const page of [ada, bo, cy]) {
+    await expect(board(page)).toHaveAccessibleName(/Rome/)
+    await expect(board(page)).toHaveAccessibleName(/Oslo/)
+  }
+  await expect(cy.locator('#canvas')).toHaveCSS('background-color', 'rgb(0, 160, 255)')
+})
