@@ -1,6 +1,6 @@
 /**
- * Draws the globe and the continents as icons of ZozavUzEzezo, from the land itself, into its `icons.json`. Then
- * `tools/icons/make.ts` makes the files.
+ * Draws the globe and the continents as icons of the activities that show them, from the land itself, into their
+ * `icons.json`. Then `tools/icons/make.ts` makes the files.
  *
  *     npx tsx tools/countries/icons.ts
  */
@@ -36,12 +36,14 @@ function outline(region: Region, pieces: number): string[] {
   return lands.map(([coast]) => `ink M${coast!.map(at).join('L')}z`)
 }
 
-const table = join(import.meta.dirname, '../../app/activities/ZozavUzEzezo.activity/icons.json')
-const icons = JSON.parse(readFileSync(table, 'utf8'))
-icons['activity/activity-icon'].draw = globe()
-icons['icons/world'] = globe()
-icons['icons/americas'] = outline('Americas', 5)
-icons['icons/europe'] = outline('Europe', 6)
-icons['icons/asia'] = outline('Asia', 12)
-icons['icons/africa'] = outline('Africa', 2)
-writeFileSync(table, `${JSON.stringify(icons, null, 2)}\n`)
+for (const activity of ['ZozavUzEzezo', 'VeruviRovuro']) {
+  const table = join(import.meta.dirname, `../../app/activities/${activity}.activity/icons.json`)
+  const icons = JSON.parse(readFileSync(table, 'utf8'))
+  if (activity === 'ZozavUzEzezo') icons['activity/activity-icon'].draw = globe()
+  icons['icons/world'] = globe()
+  icons['icons/americas'] = outline('Americas', 5)
+  icons['icons/europe'] = outline('Europe', 6)
+  icons['icons/asia'] = outline('Asia', 12)
+  icons['icons/africa'] = outline('Africa', 2)
+  writeFileSync(table, `${JSON.stringify(icons, null, 2)}\n`)
+}
