@@ -63,8 +63,9 @@ function unrolled(ring: Position[]): Position[] {
   })
 }
 
-/** Least and greatest longitude and latitude. */
-export function extent(ring: Position[]): [west: number, south: number, east: number, north: number] {
+export type Extent = [west: number, south: number, east: number, north: number]
+
+export function extent(ring: Position[]): Extent {
   const xs = ring.map(([x]) => x!)
   const ys = ring.map(([, y]) => y!)
   return [Math.min(...xs), Math.min(...ys), Math.max(...xs), Math.max(...ys)]

@@ -1,8 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { Resvg } from '@resvg/resvg-js'
-import type { Feature, MultiPolygon } from 'geojson'
-import { mercator } from './regions'
+import { mercator, type Country } from './regions'
 
 const flagFolder = join(import.meta.dirname, '../../node_modules/flag-icons/flags/4x3')
 const readFlag = (code: string) => readFileSync(join(flagFolder, `${code}.svg`), 'utf8')
@@ -21,14 +20,13 @@ const largest = 260
 const edge = 5
 
 /** The outline of a country, filled with its flag; without one it is white. */
-export function countryPicture({ geometry }: Feature<MultiPolygon>, code: string): Buffer {
+export function countryPicture({ geometry, properties }: Country, code: string): Buffer {
   const lands = geometry.coordinates.map((land) =>
     land.map((ring) => ring.map(([x, y]) => [x!, -mercator(y!)])),
   )
-  const places = lands.flat(2)
-  const [xs, ys] = [places.map(([x]) => x!), places.map(([, y]) => y!)]
-  const [left, top] = [Math.min(...xs), Math.min(...ys)]
-  const [across, down] = [Math.max(...xs) - left, Math.max(...ys) - top]
+  const [west, south, east, north] = properties.mainland!
+  const [left, top] = [west, -mercator(north)]
+  const [across, down] = [east - west, -mercator(south) - top]
   const scale = largest / Math.max(across, down)
   const [width, height] = [across * scale + 2 * edge, down * scale + 2 * edge]
   const at = ([x, y]: number[]) =>

@@ -6,11 +6,14 @@ import { presimplify } from 'topojson-simplify'
 import type { GeometryCollection, MultiPolygon as SharedBorders, Topology } from 'topojson-specification'
 import flags from '../../app/activities/ZozavUzEzezo.activity/js/flags.json'
 import boxes from '../../app/activities/ZozavUzEzezo.activity/js/regions.json'
-import { extent, type Land } from './atlas'
+import { extent, type Extent, type Land } from './atlas'
+import { area, mainland } from './mainland'
 
 export type Region = keyof typeof boxes
-type Named = { name: string }
-export type Countries = FeatureCollection<MultiPolygon, Named>
+/** `mainland` is the box that a picture of the country shows. */
+type Named = { name: string; mainland?: Extent }
+export type Country = Feature<MultiPolygon, Named>
+type Countries = FeatureCollection<MultiPolygon, Named>
 
 const continentByCode = new Map(continents.map(({ code, continent }) => [code, continent]))
 const withoutFlag: Record<string, string> = { Somaliland: 'Africa', Northern_Cyprus: 'Asia' }
@@ -26,6 +29,9 @@ const belongs: Record<Region, (continent: string, name: string) => boolean> = {
   Africa: (continent) => continent === 'Africa',
 }
 
+/** So far north or south that no region shows them; a child would look for them in vain. */
+const outOfSight = ['Antarctica', 'Svalbard', 'French_Southern_and_Antarctic_Lands']
+
 /** A window of the usual size, in which a country must be large enough for a finger. */
 const window = { width: 1280, height: 720 }
 const smallest = { World: 8, Americas: 4, Europe: 4, Asia: 4, Africa: 4 }
@@ -39,7 +45,7 @@ export function countriesOf(region: Region, world: Map<string, Land[]>): Countri
   const degrees = Math.max((east - west) / window.width, (mercator(north) - mercator(south)) / window.height)
   const onLand = countriesWithNeighbours(world)
   const shown = [...world].filter(([name, lands]) => {
-    if (name === 'Antarctica' || !belongs[region](continentOf(name), name)) return false
+    if (outOfSight.includes(name) || !belongs[region](continentOf(name), name)) return false
     // An inland country that were left out would be a lake.
     return (
       Math.max(...lands.map(([coast]) => size(coast!))) / degrees >= (onLand.has(name) ? 1 : smallest[region])
@@ -68,13 +74,15 @@ type Borders = Topology<{ countries: GeometryCollection<Named> }>
 
 /** Countries with their common borders stored once, so that simpler ones still fit together. */
 function withCommonBorders(countries: [string, Land[]][]): Borders {
-  const features = countries.map(([name, coordinates]): Feature<MultiPolygon, Named> => ({
+  const features = countries.map(([name, coordinates]): Country => ({
     type: 'Feature',
     properties: { name: name.replaceAll('_', ' ') },
     geometry: { type: 'MultiPolygon', coordinates },
   }))
   return topology({ countries: { type: 'FeatureCollection', features } as FeatureCollection }, 1e6) as Borders
 }
+
+const round = (value: number) => Number(value.toFixed(3))
 
 const bordersOf = (country: object) =>
   (country as SharedBorders).arcs.flat(2).map((border) => (border < 0 ? ~border : border))
@@ -107,17 +115,16 @@ function simplified(countries: [string, Land[]][], detail: number): Countries {
   borders.arcs = borders.arcs.map((corners, border) =>
     corners.filter(([, , span]) => span! >= finest[border]!).map(([x, y]) => [x!, y!]),
   )
-  const features = geometries.map((country): Feature<MultiPolygon, Named> => {
+  const features = geometries.map((country): Country => {
     // Also joins what the atlas cuts at 180°.
     const { coordinates } = merge(borders, [country as never])
     const lands = coordinates.toSorted(([a], [b]) => area(b!) - area(a!))
     const visible = lands.filter(
       ([coast], index) => index === 0 || (coast!.length > 4 && area(coast!) > detail * 1.5),
     )
-    const round = (value: number) => Number(value.toFixed(3))
     return {
       type: 'Feature',
-      properties: country.properties as Named,
+      properties: { ...(country.properties as Named), mainland: mainland(visible) },
       geometry: {
         type: 'MultiPolygon',
         coordinates: visible.map((land) => land.map((ring) => ring.map((place) => place.map(round)))),
@@ -126,11 +133,3 @@ function simplified(countries: [string, Land[]][], detail: number): Countries {
   })
   return { type: 'FeatureCollection', features }
 }
-
-const area = (ring: Position[]) =>
-  Math.abs(
-    ring.reduce((sum, [x, y], index) => {
-      const [nextX, nextY] = ring[(index + 1) % ring.length]!
-      return sum + x! * nextY! - nextX! * y!
-    }, 0),
-  ) / 2

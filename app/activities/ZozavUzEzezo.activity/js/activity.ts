@@ -1,17 +1,19 @@
 import { ColorPalette } from 'vorla-web/graphics/colorpalette'
 import { loadJson } from 'vorla-web/kit/files'
 import { fullScreen } from 'vorla-web/kit/fullscreen'
+import { shake } from 'vorla-web/kit/shake'
 import { startPage } from 'vorla-web/kit/start'
 import { createL10n } from 'vorla-web/l10n'
 import { notice } from 'vorla-web/notice'
 import { Announcement } from './announcement'
-import { brightColour, foundInGame, painted, sea, unpainted } from './colours'
+import { foundInGame, painted, sea, unpainted } from './colours'
 import { CountryMap } from './countrymap'
 import { flagOf, nameOf, pictureOf } from './countrynames'
 import { Game } from './game'
 import { ModePalette, ZoomPalette } from './palettes'
 import { countriesOf, regions, type Mode, type Region } from './regions'
 import { fromSaved, toSaved, type Picture, type Saved } from './saved'
+import { drawTitle } from './title'
 import { tour } from './tour'
 
 const l10n = createL10n()
@@ -28,14 +30,16 @@ let colour = 'rgb(0, 150, 0)'
 let modePalette: ModePalette | null = null
 
 const game: Game = new Game({
-  announce(country) {
-    const asked = game.mode === 'Interactive' ? 'Find' : 'Next'
-    const flag = game.mode === 'Coloring' ? null : flagOf(country)
-    const lines = [line(`${l10n.get(asked)}:`), line(nameOf(country, l10n), flag), line(l10n.get(region))]
-    return box.show(lines, pictureOf(country))
-  },
+  announce: (country) =>
+    box.show({
+      above: `${l10n.get(game.mode === 'Interactive' ? 'Find' : 'Next')}:`,
+      text: nameOf(country, l10n),
+      flag: game.mode === 'Coloring' ? null : flagOf(country),
+      below: l10n.get(region),
+      picture: pictureOf(country),
+    }),
   congratulate: () =>
-    void box.show([line(''), line(`${l10n.get('Congratulations')}!\n${l10n.get('You_Finished')}!`)]),
+    void box.show({ text: `${l10n.get('Congratulations')}!\n${l10n.get('You_Finished')}!` }),
   hush: () => box.hide(),
   flyTo: (country) => map.flyTo(country),
   flyHome: () => map.flyHome(),
@@ -48,18 +52,6 @@ const game: Game = new Game({
   },
 })
 
-function line(text: string, flag: string | null = null): HTMLElement {
-  const words = document.createElement('p')
-  if (flag) {
-    const cloth = new Image()
-    cloth.src = flag
-    cloth.alt = ''
-    words.append(cloth, ' ')
-  }
-  words.append(text)
-  return words
-}
-
 /** Shows the countries of a region, clean or as they were. */
 async function enter(next: Region, stored?: Picture) {
   region = next
@@ -69,7 +61,7 @@ async function enter(next: Region, stored?: Picture) {
   const countries = await load(next)
   if (region !== next) return // she has gone on meanwhile
   map.show(countries, regions[next])
-  for (const name of map.names) map.paint(name, stored?.looks.get(name) ?? unpainted)
+  for (const [name, look] of stored?.looks ?? []) map.paint(name, look)
   game.enter(map.names, stored?.found)
   loader.hidden = true
 }
@@ -114,16 +106,6 @@ function paint(countries: string[]) {
   map.paint(country, map.lookOf(country).fill_color === colour ? unpainted : painted(colour))
 }
 
-function drawTitle() {
-  const letters = [...l10n.get('appname')].map((letter) => {
-    const coloured = document.createElement('span')
-    coloured.textContent = letter
-    coloured.style.color = brightColour()
-    return coloured
-  })
-  byId('persistent_title_div').replaceChildren(...letters)
-}
-
 fullScreen({ toolbar: 'clear' })
 await startPage<Saved>({
   l10n,
@@ -141,7 +123,8 @@ await startPage<Saved>({
   },
   tour,
 })
-drawTitle()
+place.ariaLabel = l10n.get('TutoExplainTitle')
+drawTitle(byId('persistent_title_div'), l10n.get('appname'))
 
 const colours = new ColorPalette(byId('color-button'), l10n.get('Color.title'))
 colours.setColor(colour, true)
@@ -155,6 +138,12 @@ modePalette.addEventListener('mode', (event) =>
 modePalette.addEventListener('region', (event) =>
   enter((event as CustomEvent<{ region: Region }>).detail.region),
 )
-runButton.addEventListener('click', () => game.toggle())
+runButton.addEventListener('click', ({ detail: presses }) => {
+  if (presses < 2) game.toggle()
+})
 map.marksCountries = () => game.mode !== 'Tour'
-map.onPress = (countries) => (game.mode === 'Coloring' ? paint(countries) : void game.press(countries))
+map.onPress = (countries) => {
+  if (game.mode === 'Coloring') return paint(countries)
+  void game.press(countries)
+  if (!game.running) shake(runButton) // there it begins
+}

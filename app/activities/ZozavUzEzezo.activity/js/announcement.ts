@@ -1,5 +1,15 @@
 import { beat } from './game'
 
+export interface Words {
+  above?: string
+  /** In large letters, behind a small flag. */
+  text: string
+  flag?: string | null
+  below?: string
+  /** Address of a picture under the words. */
+  picture?: string
+}
+
 /** The dark box above the map that comes, stays and goes by itself. */
 export class Announcement {
   private readonly box = document.createElement('div')
@@ -11,17 +21,15 @@ export class Announcement {
   }
 
   /** Takes the place of what is shown, and tells when it has gone. */
-  async show(lines: HTMLElement[], picture?: string): Promise<void> {
+  async show({ above = '', text, flag, below = '', picture }: Words): Promise<void> {
     this.hide()
     const own = this.latest
-    const image = new Image()
-    if (picture) {
-      image.src = picture
-      image.alt = ''
-      await image.decode().catch(() => {}) // then the name alone must do
-    }
+    const image = picture ? await loaded(picture) : null
     if (own !== this.latest) return
-    this.box.replaceChildren(...lines, ...(image.naturalWidth ? [image] : []))
+    const name = document.createElement('strong')
+    if (flag) name.append(Object.assign(new Image(), { src: flag, alt: '' }), ' ')
+    name.append(text)
+    this.box.replaceChildren(above, name, below, ...(image ? [image] : []))
     document.body.append(this.box)
     const seen = [0, 1, 1, 0].map((opacity) => ({ opacity }))
     const coming = this.box.animate(seen, { duration: 3 * beat, fill: 'forwards' })
@@ -36,4 +44,13 @@ export class Announcement {
     for (const coming of this.box.getAnimations()) coming.cancel()
     this.box.remove()
   }
+}
+
+/** Nothing for a picture that can't be had: then the name alone must do. */
+async function loaded(address: string): Promise<HTMLImageElement | null> {
+  const image = Object.assign(new Image(), { src: address, alt: '' })
+  return image.decode().then(
+    () => image,
+    () => null,
+  )
 }

@@ -1,20 +1,27 @@
-import Feature from 'ol/Feature'
+import Feature, { type FeatureLike } from 'ol/Feature'
 import OlMap from 'ol/Map'
 import type MapBrowserEvent from 'ol/MapBrowserEvent'
-import View from 'ol/View'
+import View, { type AnimationOptions } from 'ol/View'
+import { containsCoordinate } from 'ol/extent'
 import GeoJSON from 'ol/format/GeoJSON'
 import type { Geometry } from 'ol/geom'
 import { defaults as gestures } from 'ol/interaction/defaults'
 import VectorLayer from 'ol/layer/Vector'
 import VectorSource from 'ol/source/Vector'
 import { Fill, Stroke, Style } from 'ol/style'
+import { closedPalette } from 'vorla-web/graphics/palette'
 import { unpainted, type Look } from './colours'
 import { beat } from './game'
+import { neighbour, ways } from './neighbours'
 import type { Box } from './regions'
 import { middle, onMap, resolutionFor } from './view'
 
 const styleOf = ({ stroke_color: color, stroke_width: width, fill_color }: Look) =>
   new Style({ stroke: new Stroke({ color, width }), fill: new Fill({ color: fill_color }) })
+
+const yellow = { stroke_color: '#ff0', stroke_width: 1 }
+const veil = styleOf({ ...yellow, fill_color: 'rgba(0,200,0,0.2)' })
+const edge = styleOf({ ...yellow, stroke_width: 2, fill_color: 'rgba(0,0,0,0)' })
 
 /** Nobody drags the earth out of sight: its middle stays between these, in metres. */
 const reach = [-6e7, -1.5e7, 6e7, 2e7]
@@ -34,6 +41,7 @@ export class CountryMap {
     extent: reach,
     constrainOnlyCenter: true,
     enableRotation: false,
+    maxZoom: 14,
   })
   private readonly countries = new VectorSource()
   private readonly mark = new VectorSource()
@@ -41,6 +49,7 @@ export class CountryMap {
   private region: Box = [0, 0, 0, 0]
   /** Where the map stood when it last showed the whole region. */
   private home = ''
+  private zoomGoal: number | null = null
 
   constructor(private readonly place: HTMLElement) {
     const animated = { updateWhileAnimating: true, updateWhileInteracting: true }
@@ -50,22 +59,31 @@ export class CountryMap {
       layers: [layer],
       view: this.view,
       controls: [],
-      interactions: gestures({ doubleClickZoom: false, altShiftDragRotate: false, pinchRotate: false }),
+      interactions: gestures({
+        doubleClickZoom: false,
+        altShiftDragRotate: false,
+        pinchRotate: false,
+        keyboard: false,
+      }),
     })
-    const marked = styleOf({ stroke_color: '#ff0', stroke_width: 1, fill_color: 'rgba(0,200,0,0.2)' })
-    new VectorLayer({ source: this.mark, style: marked, ...animated }).setMap(this.map)
+    // A painted country keeps its colour below the mark.
+    const markStyle = (country: FeatureLike) => (this.lookOf(nameOf(country)) === unpainted ? veil : edge)
+    new VectorLayer({ source: this.mark, style: markStyle, ...animated }).setMap(this.map)
 
     const countriesAt = (event: MapBrowserEvent, hitTolerance = 0) =>
       this.map.getFeaturesAtPixel(event.pixel, {
         hitTolerance,
         layerFilter: (each) => each === layer,
       }) as Feature[]
-    this.map.on('click', (event) => this.onPress(countriesAt(event, 4).map(nameOf)))
+    let closing = false
+    place.addEventListener('pointerdown', (press) => (closing = closedPalette(press)))
+    this.map.on('click', (event) => closing || this.onPress(countriesAt(event, 4).map(nameOf)))
     this.map.on('pointermove', (event) => {
       const { pointerType } = event.originalEvent as PointerEvent
       if (event.dragging || pointerType === 'touch' || !this.marksCountries()) return
       this.markCountry(countriesAt(event)[0])
     })
+    place.addEventListener('keydown', this.followKey)
     this.map.on('change:size', () => {
       if (this.home === this.standing()) this.showAll()
     })
@@ -99,19 +117,25 @@ export class CountryMap {
   paint(country: string, look: Look) {
     this.looks.set(country, look)
     this.countries.getFeatureById(country)?.setStyle(look === unpainted ? undefined : styleOf(look))
+    this.mark.changed()
   }
 
+  /** Pressed again while the map still moves, it goes on from where that would have ended. */
   zoomBy(levels: number) {
-    this.zoomTo(this.view.getZoom()! + levels)
+    this.zoomTo((this.zoomGoal ?? this.view.getZoom()!) + levels)
   }
 
-  zoomTo(zoom: number) {
+  zoomTo(level: number) {
+    const zoom = Math.min(Math.max(level, this.view.getMinZoom()), this.view.getMaxZoom())
     this.view.cancelAnimations()
-    this.view.animate({ zoom })
+    this.zoomGoal = zoom
+    this.view.animate({ zoom }, () => {
+      if (this.zoomGoal === zoom) this.zoomGoal = null
+    })
   }
 
   flyTo(country: string): Promise<void> {
-    const box = this.countries.getFeatureById(country)!.getGeometry()!.getExtent() as unknown as Box
+    const box = boxOf(this.countries.getFeatureById(country)!)
     return this.fly(middle(box), resolutionFor(box, this.size()) * 1.2 || 100)
   }
 
@@ -128,24 +152,50 @@ export class CountryMap {
   }
 
   /** Backs off a little before it closes in, or before it settles. */
-  private fly(center: number[], resolution: number): Promise<void> {
+  private async fly(center: number[], resolution: number): Promise<void> {
     this.view.cancelAnimations()
     const now = this.view.getResolution()!
     const [first, further] = now > resolution ? [0.25, now * 1.05] : [0.75, resolution * 1.05]
-    return new Promise((resolve) => {
-      this.view.animate({ center, duration: beat }, () => resolve())
-      this.view.animate(
+    await Promise.all([
+      this.animated({ center, duration: beat }),
+      this.animated(
         { resolution: further, duration: first * beat },
         { resolution, duration: (1 - first) * beat },
-        () => resolve(),
-      )
-    })
+      ),
+    ])
   }
 
+  /** Also over when the child moves the map herself. */
+  private animated = (...steps: AnimationOptions[]) =>
+    new Promise<boolean>((resolve) => this.view.animate(...steps, resolve))
+
   private markCountry(country?: Feature<Geometry>) {
-    if (country === this.mark.getFeatures()[0]) return
-    this.mark.clear()
-    if (country) this.mark.addFeature(country)
+    const marked = this.marked()
+    if (country && nameOf(country) === marked) return
+    if (marked) this.mark.clear()
+    if (country) this.mark.addFeature(new Feature({ geometry: country.getGeometry(), name: nameOf(country) }))
+  }
+
+  private marked = (): string | null => this.mark.getFeatures().map(nameOf)[0] ?? null
+
+  /** Arrows go from country to country; Enter and the space bar press the marked one. */
+  private followKey = (event: KeyboardEvent) => {
+    const marked = this.marked()
+    const way = ways[event.key]
+    if (event.key === 'Enter' || event.key === ' ') {
+      if (marked) this.onPress([marked])
+    } else if (way && this.marksCountries()) {
+      const places = new Map(this.countries.getFeatures().map((each) => [nameOf(each), middle(boxOf(each))]))
+      const from = (marked && places.get(marked)) || (this.view.getCenter() as [number, number])
+      const next = neighbour(from, way, places)
+      if (next) this.goTo(next, places.get(next)!)
+    } else return
+    event.preventDefault()
+  }
+
+  private goTo(country: string, place: [number, number]) {
+    this.markCountry(this.countries.getFeatureById(country)!)
+    if (!containsCoordinate(this.view.calculateExtent(), place)) this.view.animate({ center: place })
   }
 
   private size = () => [this.place.clientWidth, this.place.clientHeight]
@@ -153,4 +203,6 @@ export class CountryMap {
   private standing = () => `${this.view.getCenter()} ${this.view.getResolution()}`
 }
 
-const nameOf = (country: Feature) => String(country.get('name'))
+const nameOf = (country: FeatureLike) => String(country.get('name'))
+/** Where a country is looked at: without islands far off. */
+const boxOf = (country: Feature) => onMap(country.get('mainland') as Box)
