@@ -67,10 +67,10 @@ export const pictures: Record<string, () => Buffer | string> = {
     ]),
   ),
   'play_background.png': () => png(984, 560, pond),
-  'RovuRurer.png': () => png(640, 150, `${big('R', 20)}${placed('frog', 128, 78, 74)}${big('vuRurer', 170)}`),
-  'grass.png': () => png(100, 100, placed('herb', 50, 50, 92)),
-  'meat.png': () => png(100, 100, placed('cut-of-meat', 50, 50, 92)),
-  'recycle.png': () => png(160, 100, placed('herb', 40, 50, 78) + placed('cut-of-meat', 115, 52, 78)),
+  'RovuRurer.png': () => png(610, 150, `${big('R', 20)}${placed('frog', 128, 78, 74)}${big('vuRurer', 170)}`),
+  'grass.png': () => png(100, 100, placed('herb', 50, 50, 92), 3),
+  'meat.png': () => png(100, 100, placed('cut-of-meat', 50, 50, 92), 3),
+  'recycle.png': () => png(160, 100, placed('herb', 40, 50, 78) + placed('cut-of-meat', 115, 52, 78), 3),
   'one.svg': () =>
     svg(
       200,
@@ -83,7 +83,7 @@ export const pictures: Record<string, () => Buffer | string> = {
       200,
       200,
       `<g transform="translate(8 20) scale(1.150)">${sprites['frog1']![2]}</g>
-      <g transform="translate(130 8) rotate(20 25 40) scale(1.200)">${sprites['fly2']![2]}</g>`,
+      <g transform="translate(128 6) rotate(20 25 40) scale(1.05)">${sprites['fly2']![2]}</g>`,
     ),
   // Who eats whom, for children who build a chain.
   'eats.svg': () => svg(300, 130, chase(300, 65, [3, 2, 1.2])),
