@@ -1,16 +1,17 @@
+import { boardButtons, button } from 'vorla-web/board/buttons'
 import { sharedBoard, type SharedBoard } from 'vorla-web/board/shared'
 import { put, remove } from 'vorla-web/board/steps'
 import { boardView, type Place } from 'vorla-web/board/view'
-import { zoomPalette } from 'vorla-web/board/zoompalette'
 import { createUUID } from 'vorla-web/datastore'
 import { ColorPalette } from 'vorla-web/graphics/colorpalette'
 import { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { fields, type Fields } from 'vorla-web/kit/checks'
 import { exportToJournal } from 'vorla-web/kit/journal'
+import { shake } from 'vorla-web/kit/shake'
 import { startPage } from 'vorla-web/kit/start'
 import { createL10n } from 'vorla-web/l10n'
 import { keepCursorInText } from 'vorla-web/richtext/letterpalettes'
-import { showBackground } from './background'
+import { boxOf, moveBackground, showBackground } from './background'
 import { draw, style } from './drawing'
 import {
   change,
@@ -27,22 +28,11 @@ import { noteField } from './writing'
 
 type Mode = 'nodetext' | 'delete'
 
-const modes = ['nodetext', 'delete'] as const
-const titles = {
-  nodetext: 'nodetextTitle',
-  color: 'noteColorTitle',
-  'background-image': 'BackgroundChangeTitle',
-  delete: 'removeButtonTitle',
-  undo: 'undoButtonTitle',
-  redo: 'redoButtonTitle',
-  zoom: 'zoomButtonTitle',
-  png: 'pngButtonTitle',
-}
 const colours = ['#FFF29F', '#FFCBA6', '#81FFC4', '#FFB7F9', '#C39AFF', '#9AFAFF']
 
 const l10n = createL10n()
+const localized = new Promise((resolve) => window.addEventListener('localized', resolve, { once: true }))
 const paper = document.getElementById('cy')!
-const button = (name: string) => document.querySelector<HTMLButtonElement>(`#${name}-button`)!
 
 let mode: Mode = 'nodetext'
 let background: Background = noBackground
@@ -58,11 +48,12 @@ const view = boardView<Note>(paper, {
   draw,
   name: ({ text }) => text,
   onPress: (id, place) => press[mode](id, place),
+  beneath: () => boxOf(background),
   onGrab: finish,
   onMoved: (id, place) => board.change(change(board.things, id, place)),
   onLook(look) {
     finish()
-    showBackground(background, look)
+    moveBackground(background, look)
   },
 })
 const board: SharedBoard<Note> = sharedBoard<Note>({
@@ -71,16 +62,24 @@ const board: SharedBoard<Note> = sharedBoard<Note>({
   form: formOn(() => background),
   mostSteps: 31,
   onChange: show,
-  onArrival(content) {
-    if (content) lay(fields(content['data']), content)
+  async onArrival(content) {
+    await localized
+    if (content) await layAsSent(fields(content['data']), content)
     if (!content && board.things.size === 0) beginWithOneNote()
     else view.lookAtAll()
   },
   onOther(content) {
     const { action, data } = content
-    if (action === 'updateBackgroundColor') lay({ background_color: data }, content)
-    if (action === 'updateBackgroundImage') lay({ background_image: data }, content)
+    if (action === 'updateBackgroundColor') void layAsSent({ background_color: data }, content)
+    if (action === 'updateBackgroundImage') void layAsSent({ background_image: data }, content)
   },
+})
+const buttons = boardButtons<Mode>({
+  board,
+  modes: ['nodetext', 'delete'],
+  onMode: (next) => (mode = next),
+  finish,
+  zoom: view.zoom,
 })
 
 function show() {
@@ -88,8 +87,7 @@ function show() {
   if (note) field.follow(note)
   else field.close()
   view.show(board.things, field.id)
-  button('undo').disabled = !board.canUndo
-  button('redo').disabled = !board.canRedo
+  buttons.showSteps()
 }
 
 /** What she has written stands on the note from now on. */
@@ -117,20 +115,16 @@ const press: Record<Mode, (id: string | null, place: Place) => void> = {
   delete: (id) => id !== null && board.change([remove(board.things, id)]),
 }
 
-function switchTo(next: Mode) {
-  finish()
-  mode = next
-  for (const name of modes) {
-    button(name).classList.toggle('active', name === mode)
-    button(name).ariaPressed = String(name === mode)
-  }
+function lay(next: Background): Promise<void> {
+  background = next
+  moveBackground(background, view.look)
+  return showBackground(background)
 }
 
-/** A background as the others send it: how far the board was pushed away from the picture. */
-function lay({ background_image, background_color }: Fields, { x_shift, y_shift }: Fields) {
+/** The others send how far the board was pushed away from the picture. */
+function layAsSent({ background_image, background_color }: Fields, { x_shift, y_shift }: Fields) {
   const { x, y, ...look } = readBackground(background_image, background_color, x_shift, y_shift)
-  background = { ...look, x: -x, y: -y }
-  showBackground(background, view.look)
+  return lay({ ...look, x: -x, y: -y })
 }
 
 async function chooseBackground() {
@@ -140,8 +134,7 @@ async function chooseBackground() {
   if (!chosen) return
   const { pan, zoom } = view.look
   const corner = { x: Math.round(-pan.x / zoom), y: Math.round(-pan.y / zoom) }
-  background = { ...noBackground, ...chosen, ...corner }
-  showBackground(background, view.look)
+  void lay({ ...noBackground, ...chosen, ...corner })
   const content = background.image
     ? { action: 'updateBackgroundImage', data: background.image, x_shift: -corner.x, y_shift: -corner.y }
     : { action: 'updateBackgroundColor', data: background.colour }
@@ -149,8 +142,7 @@ async function chooseBackground() {
 }
 
 function nameButtons() {
-  for (const [id, key] of Object.entries(titles)) button(id).title = l10n.get(key)
-  zoomPalette(button('zoom'), view.zoom)
+  buttons.name(l10n, { color: 'noteColorTitle', 'background-image': 'BackgroundChangeTitle' })
   const palette = new ColorPalette(button('color'), button('color').title, { colours, tint: true })
   palette.setColor(colour, true)
   palette.addEventListener('colorChange', () => {
@@ -164,16 +156,15 @@ function beginWithOneNote() {
 }
 
 keepCursorInText()
-window.addEventListener('localized', nameButtons, { once: true })
+void localized.then(nameButtons)
 const { help } = await startPage<unknown>({
   l10n,
-  restore(saved) {
+  async restore(saved) {
     const record = fromRecord(saved)
     if (!record) throw new Error('No board')
-    background = record.background
     board.begin(record.notes)
+    await lay(record.background)
     view.lookAtAll()
-    showBackground(background, view.look)
   },
   fresh(why) {
     if (why !== 'joining') beginWithOneNote()
@@ -189,19 +180,13 @@ const { help } = await startPage<unknown>({
   tour: () => tour(l10n),
 })
 
-for (const name of modes) button(name).addEventListener('click', () => switchTo(name))
-for (const way of ['undo', 'redo'] as const) {
-  button(way).addEventListener('click', () => {
-    finish()
-    board[way]()
-  })
-}
 button('background-image').addEventListener('click', () => void chooseBackground())
 button('png').addEventListener('click', async () => {
   finish()
   const { boardPicture } = await import('./picture')
   const text = await boardPicture(view.picture(), background)
+  if (!text) return shake(button('png'))
   const done = l10n.get('NotesSaved')
-  if (text) await exportToJournal({ text, mimetype: 'image/png', title: 'Image Ruzare Vevuz', done })
+  await exportToJournal({ text, mimetype: 'image/png', title: 'Image Ruzare Vevuz', done })
 })
 if (help) setTimeout(startFirstTour, 500)

@@ -1,8 +1,9 @@
+import { boardButtons, button } from 'vorla-web/board/buttons'
 import { sharedBoard, type SharedBoard } from 'vorla-web/board/shared'
 import { boardView, type Place } from 'vorla-web/board/view'
-import { zoomPalette } from 'vorla-web/board/zoompalette'
 import { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { exportToJournal } from 'vorla-web/kit/journal'
+import { shake } from 'vorla-web/kit/shake'
 import { startPage } from 'vorla-web/kit/start'
 import { createL10n } from 'vorla-web/l10n'
 import { draw, style } from './drawing'
@@ -13,19 +14,8 @@ import { tour } from './tour'
 
 type Mode = 'nodetext' | 'link' | 'delete'
 
-const modes = ['nodetext', 'link', 'delete'] as const
-const titles = {
-  nodetext: 'nodetextTitle',
-  link: 'linkButtonTitle',
-  delete: 'removeButtonTitle',
-  undo: 'undoButtonTitle',
-  redo: 'redoButtonTitle',
-  zoom: 'zoomButtonTitle',
-  png: 'pngButtonTitle',
-}
-
 const l10n = createL10n()
-const button = (name: string) => document.querySelector<HTMLButtonElement>(`#${name}-button`)!
+const localized = new Promise((resolve) => window.addEventListener('localized', resolve, { once: true }))
 
 let mode: Mode = 'nodetext'
 /** The next idea is linked to it. */
@@ -47,19 +37,26 @@ const board: SharedBoard<Idea | Link> = sharedBoard<Idea | Link>({
   form,
   mostSteps: 30,
   onChange: show,
-  onArrival(content) {
+  async onArrival(content) {
+    await localized
     if (!content && board.things.size === 0) beginWithOneIdea()
     else view.lookAtAll()
   },
 })
 let bar: ReturnType<typeof ideaBar> | null = null
+const buttons = boardButtons<Mode>({
+  board,
+  modes: ['nodetext', 'link', 'delete'],
+  onMode: (next) => (mode = next),
+  finish: () => choose(null),
+  zoom: view.zoom,
+})
 
 function show() {
   if (!ideaOf(board.things, current)) current = null
   view.show(board.things, marked ? current : null)
   bar?.show(marked && mode === 'nodetext' ? ideaOf(board.things, current) : null)
-  button('undo').disabled = !board.canUndo
-  button('redo').disabled = !board.canRedo
+  buttons.showSteps()
 }
 
 function choose(id: string | null, isMarked = id !== null) {
@@ -92,22 +89,12 @@ const press: Record<Mode, (id: string | null, place: Place) => void> = {
   delete: (id) => id !== null && board.change(takeAway(board.things, id)),
 }
 
-function switchTo(next: Mode) {
-  mode = next
-  for (const name of modes) {
-    button(name).classList.toggle('active', name === mode)
-    button(name).ariaPressed = String(name === mode)
-  }
-  choose(null)
-}
-
 function nameButtons() {
-  for (const [id, key] of Object.entries(titles)) button(id).title = l10n.get(key)
+  buttons.name(l10n, { link: 'linkButtonTitle' })
   bar = ideaBar(l10n, {
     onChange: (fields) => current && board.change(change(board.things, current, fields)),
     onWritten: () => paper.focus(),
   })
-  zoomPalette(button('zoom'), view.zoom)
 }
 
 function beginWithOneIdea() {
@@ -115,7 +102,7 @@ function beginWithOneIdea() {
   write('n1')
 }
 
-window.addEventListener('localized', nameButtons, { once: true })
+void localized.then(nameButtons)
 await startPage<unknown>({
   l10n,
   restore(saved) {
@@ -130,23 +117,17 @@ await startPage<unknown>({
   save: () => toRecord(board.things),
   tour() {
     const first = [...board.things.keys()].find((id) => ideaOf(board.things, id))
-    if (mode !== 'nodetext') switchTo('nodetext')
+    if (mode !== 'nodetext') buttons.switchTo('nodetext')
     choose(current ?? first ?? null)
     return tour
   },
 })
 
-for (const name of modes) button(name).addEventListener('click', () => switchTo(name))
-for (const way of ['undo', 'redo'] as const) {
-  button(way).addEventListener('click', () => {
-    choose(null)
-    board[way]()
-  })
-}
 for (const name of ['network', 'zoom']) button(name).addEventListener('click', () => choose(current, false))
 button('png').addEventListener('click', () => {
+  choose(current, false)
   const picture = view.picture('#fff')
-  if (!picture) return
+  if (!picture) return shake(button('png'))
   void exportToJournal({
     text: picture.url,
     mimetype: 'image/png',

@@ -14,6 +14,8 @@ export interface Look {
   zoom: number
 }
 
+type Box = [left: number, top: number, right: number, bottom: number]
+
 export interface BoardViewOptions<T> {
   style: StylesheetJson
   /** How a thing is drawn: a box has a position, a line has `source` and `target` in its data. */
@@ -22,6 +24,8 @@ export interface BoardViewOptions<T> {
   name(thing: T): string | null
   /** A press on a thing, or on the empty board. */
   onPress(id: string | null, place: Place): void
+  /** What else belongs to the board, such as a picture beneath: [left, top, right, bottom]. */
+  beneath?(): Box | null
   onGrab?(id: string): void
   onMoved(id: string, place: Place): void
   onLook?(look: Look): void
@@ -46,6 +50,7 @@ const least = 0.25
 const most = 4
 const zoomStep = 0.25
 const margin = 40
+/** Two things don't become giants. */
 const largestAll = 1.5
 const doublePress = 350
 /** Pixels of a picture for each one of the board, and a side at the very most. */
@@ -62,7 +67,7 @@ export function boardView<T extends object>(
   container: HTMLElement,
   options: BoardViewOptions<T>,
 ): BoardView<T> {
-  const { style, draw, name, onPress, onGrab, onMoved, onLook } = options
+  const { style, draw, name, onPress, beneath, onGrab, onMoved, onLook } = options
   const cy = cytoscape({
     container,
     style: [...style, ...reached],
@@ -113,12 +118,23 @@ export function boardView<T extends object>(
     container.ariaLabel = [...things.values()].flatMap((thing) => name(thing) ?? []).join(', ')
   }
 
-  /** Two things don't become giants. */
+  function everything(): Box | null {
+    const { x1, y1, x2, y2 } = cy.elements().boundingBox()
+    const boxes = [cy.elements().nonempty() && ([x1, y1, x2, y2] as Box), beneath?.()].filter((box) => !!box)
+    const edge = (side: number, outer: (...of: number[]) => number) =>
+      outer(...boxes.map((box) => box[side]!))
+    return boxes.length ? [edge(0, Math.min), edge(1, Math.min), edge(2, Math.max), edge(3, Math.max)] : null
+  }
+
   function showAll(largest: number) {
-    cy.fit(undefined, margin)
-    if (cy.zoom() <= largest) return
-    cy.zoom(largest)
-    cy.center()
+    const box = everything()
+    if (!box) return
+    const [left, top, right, bottom] = box
+    const [width, height] = [cy.width(), cy.height()]
+    const room = Math.min((width - 2 * margin) / (right - left), (height - 2 * margin) / (bottom - top))
+    const zoom = Math.max(least, Math.min(largest, room))
+    const pan = { x: (width - zoom * (left + right)) / 2, y: (height - zoom * (top + bottom)) / 2 }
+    cy.viewport({ zoom, pan })
   }
 
   // What is in the middle stays there, also on a phone that is turned.
@@ -140,7 +156,11 @@ export function boardView<T extends object>(
     onPress(target === cy ? null : target.id(), { x: Math.round(position.x), y: Math.round(position.y) })
   })
   pressWithKeys(cy, onPress)
-  cy.on('grab', 'node', ({ target }) => onGrab?.(target.id()))
+  let top = 0
+  cy.on('grab', 'node', ({ target }) => {
+    target.style('z-index', ++top) // what she holds lies above the rest
+    onGrab?.(target.id())
+  })
   cy.on('dragfree', 'node', ({ target }) => {
     const { x, y } = target.position()
     onMoved(target.id(), { x: Math.round(x), y: Math.round(y) })
@@ -160,10 +180,9 @@ export function boardView<T extends object>(
     },
     show: (things, marked) => show(things, marked),
     lookAtAll() {
-      if (cy.elements().empty()) return
-      const { x1, y1, x2, y2 } = cy.elements().boundingBox()
+      const [left, top, right, bottom] = everything() ?? [0, 0, 0, 0]
       const seen = cy.extent()
-      if (x1 < seen.x1 || y1 < seen.y1 || x2 > seen.x2 || y2 > seen.y2) showAll(1)
+      if (left < seen.x1 || top < seen.y1 || right > seen.x2 || bottom > seen.y2) showAll(1)
     },
     zoom(way) {
       const level = cy.zoom() + (way === 'in' ? zoomStep : -zoomStep)
