@@ -146,6 +146,13 @@ test('a loop rests while a tour runs; keys belong to a field, a palette or a box
   await page.click('#play')
   await keyboard.press(' ')
   expect((await game()).jumps).toBe(101)
+  await page.locator('input').focus()
+  await keyboard.press('Tab')
+  await keyboard.press(' ')
+  expect((await game()).jumps).toBe(201)
+  await keyboard.press('a') // she plays on
+  await keyboard.press(' ')
+  expect((await game()).jumps).toBe(202)
 
   await page.click('input')
   await keyboard.press(' ')
@@ -154,7 +161,7 @@ test('a loop rests while a tour runs; keys belong to a field, a palette or a box
   await page.click('#network-button')
   await keyboard.press(' ')
   await keyboard.press('Escape')
-  expect((await game()).jumps).toBe(101)
+  expect((await game()).jumps).toBe(202)
 
   await page.evaluate(() => void window.library.startTour([{ intro: 'Look' }]))
   await expect(page.locator('.driver-popover')).toBeVisible()

@@ -1,6 +1,7 @@
 /** Where keys mean something else: fields, and whatever lies open over the game. */
 const field = 'input, textarea, select, [contenteditable]'
 const inFront = '.palette-open, .dialog-backdrop, .driver-popover'
+const button = 'button, a[href], summary'
 
 /** Whether a key belongs to a text field, an open palette, a box or a tour, and not to the game. */
 export const isTakenElsewhere = ({ target }: KeyboardEvent): boolean =>
@@ -16,7 +17,7 @@ export interface Keys<Action> {
 /**
  * Follows the keys that a game is played with: `{ ArrowLeft: 'left', a: 'left', ' ': 'jump' }`. `onPress` comes
  * once for each press, or with `repeat` also while the key stays down. A text field, an open palette, a box and a
- * tour keep the keys to themselves.
+ * tour keep the keys to themselves; Enter and Space press a button that was reached with Tab.
  */
 export function followKeys<const Action extends string>(
   actions: Readonly<Record<string, Action>>,
@@ -25,13 +26,19 @@ export function followKeys<const Action extends string>(
 ): Keys<Action> {
   /** By the place on the keyboard: with Shift pressed meanwhile, the key that goes up has another name. */
   const down = new Map<string, Action>()
+  /** A button that was clicked has the focus too, but she plays on. */
+  let tabbing = false
 
   function press(event: KeyboardEvent) {
     const { code, key } = event
     const name = key.length === 1 ? key.toLowerCase() : key
     const action = Object.hasOwn(actions, name) ? actions[name] : undefined
+    if (name === 'Tab') tabbing = true
     if (!action || event.ctrlKey || event.altKey || event.metaKey) return
     if (isTakenElsewhere(event)) return
+    const presses = name === ' ' || name === 'Enter'
+    if (presses && tabbing && (event.target as Element).closest?.(button)) return
+    tabbing = false
     event.preventDefault() // no scrolling, and no second press of the button that started the game
     if (down.has(code) && !repeat) return
     down.set(code, action)
@@ -39,16 +46,19 @@ export function followKeys<const Action extends string>(
   }
   const release = ({ code }: KeyboardEvent) => down.delete(code)
   const releaseAll = () => down.clear()
+  const point = () => (tabbing = false)
 
   window.addEventListener('keydown', press)
   window.addEventListener('keyup', release)
   window.addEventListener('blur', releaseAll)
+  window.addEventListener('pointerdown', point)
   return {
     held: (action) => [...down.values()].includes(action),
     stop() {
       window.removeEventListener('keydown', press)
       window.removeEventListener('keyup', release)
       window.removeEventListener('blur', releaseAll)
+      window.removeEventListener('pointerdown', point)
       releaseAll()
     },
   }
