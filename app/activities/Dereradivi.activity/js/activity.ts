@@ -1,5 +1,6 @@
 import { getYeffColor } from 'vorla-web/activity/activity'
 import { dotBoard } from 'vorla-web/dots/board'
+import { colorize } from 'vorla-web/graphics/icon'
 import { fullScreen } from 'vorla-web/kit/fullscreen'
 import { shake } from 'vorla-web/kit/shake'
 import { startPage } from 'vorla-web/kit/start'
@@ -21,15 +22,17 @@ const colours: Record<ColourSet, string[]> = {
     '#FF00FF',
   ],
 }
-getYeffColor((_, { fill, stroke }) => (colours.buddy = ['#FFFFFF', '#000000', fill, stroke]))
 
 const l10n = createL10n()
 const button = (name: string) => document.getElementById(`${name}-button`)!
 const place = document.getElementById('actualcanvas')!
+getYeffColor((_, pair) => {
+  colours.buddy = ['#FFFFFF', '#000000', pair.fill, pair.stroke]
+  colorize(button('buddy'), pair)
+})
 const board = dotBoard(place, {
   press(dot) {
-    if (game.solved)
-      shake(button(game.kind)) // there is a new game
+    if (game.solved) shake(button(game.kind))
     else show(press(game, dot))
   },
   name: (dot) => l10n.get('Dot', dot),
