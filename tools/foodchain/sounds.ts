@@ -9,47 +9,19 @@ type Instrument = keyof typeof programs
 /** A quaver, in milliseconds. */
 const step = 190
 
-/** The galop from Offenbach's "Orpheus in the Underworld": pitches with their lengths in quavers. */
-const galop: [pitch: number, steps: number][] = [
-  ...([
-    [60, 4],
-    [62, 1],
-    [65, 1],
-    [64, 1],
-    [62, 1],
-    [67, 2],
-    [67, 2],
-    [67, 1],
-    [69, 1],
-    [64, 1],
-    [65, 1],
-  ] as const),
-  ...([
-    [62, 2],
-    [62, 2],
-    [62, 1],
-    [65, 1],
-    [64, 1],
-    [62, 1],
-  ] as const),
-  ...([
-    [60, 1],
-    [72, 1],
-    [71, 1],
-    [69, 1],
-    [67, 1],
-    [65, 1],
-    [64, 1],
-    [62, 1],
-  ] as const),
-].map(([pitch, steps]) => [pitch, steps])
+/** The galop from Offenbach's "Orpheus in the Underworld": semitones above C, with their lengths in quavers. */
+const galop = '0:4 2 5 4 2 7:2 7:2 7 9 4 5 2:2 2:2 2 5 4 2 0 12 11 9 7 5 4 2'.split(' ').map((sign) => {
+  const [above, steps = '1'] = sign.split(':')
+  return { pitch: 60 + Number(above), steps: Number(steps) }
+})
+
 /** What is below, a bass and a chord in turn, half a bar each. */
 const harmony = 'CCGG' + 'CCCC' + 'GGGG' + 'CCGG'
 const chords = { C: [48, 64, 67], G: [43, 62, 65] }
 
 function melody(instrument: Instrument, higher: number, loudness: number): Note[] {
   let now = 0
-  return galop.map(([pitch, steps]) => {
+  return galop.map(({ pitch, steps }) => {
     const start = now
     now += steps * step
     return note(instrument, pitch + higher, start, steps * step * 0.85, loudness)
@@ -80,7 +52,7 @@ const below = (higher: number): Note[] =>
     ]
   })
 
-const length = galop.reduce((sum, [, steps]) => sum + steps * step, 0)
+const length = galop.reduce((sum, { steps }) => sum + steps * step, 0)
 const later = (notes: Note[], turn: number) =>
   notes.map((each) => ({ ...each, start: each.start + turn * length, end: each.end + turn * length }))
 

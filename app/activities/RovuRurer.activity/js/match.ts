@@ -24,6 +24,7 @@ export function useMatch<Level extends { time: number }>(
   begin: () => void,
   resumed: boolean,
 ) {
+  context.level = Math.min(context.level, levels.length)
   const phase = shallowRef<Phase>('introduction')
   const paused = shallowRef(false)
   const tenths = shallowRef(0)
@@ -50,7 +51,6 @@ export function useMatch<Level extends { time: number }>(
   }
 
   onMounted(() => {
-    context.level = Math.min(context.level, levels.length)
     start()
     if (resumed) resume()
   })
@@ -68,7 +68,6 @@ export function useMatch<Level extends { time: number }>(
     running,
     late: computed(() => !over.value && tenths.value >= level.value.time * 10),
     hasNext: computed(() => phase.value === 'won' && context.level < levels.length),
-    start,
     resume,
     ready,
     pause: () => void (paused.value = true),

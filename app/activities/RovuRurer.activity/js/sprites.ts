@@ -77,10 +77,15 @@ export async function loadPictures(names: readonly string[]): Promise<Pictures> 
   return Object.fromEntries(await Promise.all(names.map(load)))
 }
 
-export function draw(context: CanvasRenderingContext2D, sprite: Sprite, pictures: Pictures): void {
-  const { x, y, width, height, heading, images, index } = sprite
+/** `part`: how much of its next step it has done already. */
+export function draw(
+  context: CanvasRenderingContext2D,
+  { x, y, width, height, heading, images, index, way }: Sprite,
+  pictures: Pictures,
+  part = 0,
+): void {
   context.save()
-  context.translate(x, y)
+  context.translate(x + part * (way?.dx ?? 0), y + part * (way?.dy ?? 0))
   context.rotate(((90 - heading) * Math.PI) / 180)
   context.drawImage(pictures[images[index]!]!, -width / 2, -height / 2, width, height)
   context.restore()
