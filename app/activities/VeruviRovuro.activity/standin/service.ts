@@ -89,15 +89,14 @@ function draw(number: number, topic: string, format: string, width: number): str
   const person = (x: number, size: number) =>
     `<g transform="translate(${x} 250) scale(${size})" fill="hsl(${hue + x} 60% 45%)"><path d="M-30 0v-50a30 30 0 0 1 60 0V0z"/><circle cy="-98" r="24" fill="${skin}"/></g>`
   const middle =
-    topic === 'families'
-      ? person(180, 1.2) + person(300, 1.1) + person(240, 0.8)
-      : picture(topic)
-          .replace('<svg', '<svg x="165" y="80"')
-          .replace(/(width|height)="128"/g, '$1="150"')
+    topic === 'families' ? person(180, 1.2) + person(300, 1.1) + person(240, 0.8) : picture(topic)
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${box}">
 <path d="M0 0h480v320H0z" fill="hsl(${hue} 45% 78%)"/><path d="M0 220h480v100H0z" fill="hsl(${hue + 30} 30% 55%)"/>${middle}
 <text x="240" y="56" text-anchor="middle" font-family="sans-serif" font-size="34" fill="#333">${number} ${topic}</text></svg>`
 }
 
+/** The picture that the page shows for it; the colours of some are left open. */
 const picture = (topic: string) =>
-  `data:image/svg+xml;base64,${readFileSync(join(import.meta.dirname, `../images/things/${topic}.svg`), 'base64')}`
+  readFileSync(join(import.meta.dirname, `../images/things/${topic}.svg`), 'utf8')
+    .replace(/^[^]*<svg.*?(viewBox=".*?").*?>/, '<svg x="165" y="80" width="150" height="150" $1>')
+    .replace(/&\w+;/g, 'sienna')
