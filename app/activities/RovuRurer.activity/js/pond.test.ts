@@ -103,18 +103,20 @@ describe('the frog', () => {
   })
 })
 
-it('fills each level, and lets it live for a while', () => {
+it('fills each level', () => {
   vi.spyOn(console, 'log').mockImplementation(() => {})
   for (const level of playLevels) {
-    const events: PondEvent[] = []
-    const pond = new Pond(level, (event) => events.push(event))
-    expect([pond.rocks, pond.flies, pond.snakes].map(({ length }) => length)).toEqual([
-      level.rocks,
-      level.flies,
-      level.snakes,
-    ])
-    steps(pond, 4000)
-    expect(events).toContain('buzz')
-    expect(events.includes('hiss')).toBe(level.snakes > 0)
+    const { rocks, flies, snakes } = new Pond(level, () => {})
+    expect({ rocks: rocks.length, flies: flies.length, snakes: snakes.length, time: level.time }).toEqual(
+      level,
+    )
   }
+})
+
+it('lives by itself: flies fly away, and snakes come and go', () => {
+  const events: PondEvent[] = []
+  const pond = new Pond({ flies: 1, rocks: 0, snakes: 1, time: 10 }, (event) => events.push(event))
+  steps(pond, 8000)
+  expect(events).toContain('buzz')
+  expect(events.filter((event) => event === 'hiss').length).toBeGreaterThan(1)
 })
