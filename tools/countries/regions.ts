@@ -51,7 +51,7 @@ export function countriesOf(region: Region, world: Map<string, Land[]>): Countri
       Math.max(...lands.map(([coast]) => size(coast!))) / degrees >= (onLand.has(name) ? 1 : smallest[region])
     )
   })
-  return simplified(shown, region === 'World' ? 0.004 : 0.0008)
+  return simplified(shown, region === 'World' ? 0.01 : 0.0008)
 }
 
 /** The land of a region without its borders, the largest first. */

@@ -1,10 +1,9 @@
 import Feature, { type FeatureLike } from 'ol/Feature'
 import OlMap from 'ol/Map'
-import type MapBrowserEvent from 'ol/MapBrowserEvent'
 import View, { type AnimationOptions } from 'ol/View'
 import { containsCoordinate } from 'ol/extent'
 import GeoJSON from 'ol/format/GeoJSON'
-import type { Geometry } from 'ol/geom'
+import { MultiPolygon, type Geometry } from 'ol/geom'
 import { defaults as gestures } from 'ol/interaction/defaults'
 import VectorLayer from 'ol/layer/Vector'
 import VectorSource from 'ol/source/Vector'
@@ -23,8 +22,20 @@ const yellow = { stroke_color: '#ff0', stroke_width: 1 }
 const veil = styleOf({ ...yellow, fill_color: 'rgba(0,200,0,0.2)' })
 const edge = styleOf({ ...yellow, stroke_width: 2, fill_color: 'rgba(0,0,0,0)' })
 
-/** Nobody drags the earth out of sight: its middle stays between these, in metres. */
+/** In metres, as all places on the map. */
+const equator = 40_075_017
+
+/** Nobody drags the earth out of sight: its middle stays between these. */
 const reach = [-6e7, -1.5e7, 6e7, 2e7]
+
+/**
+ * A flight shows the countries as they were drawn before it, or it would jerk. So all are drawn, however far off, and
+ * with all their corners.
+ */
+const renderBuffer = 1e7
+class Outline extends MultiPolygon {
+  override getSimplifiedGeometry = () => this
+}
 
 /** The countries of one region, to paint, to press and to fly over. */
 export class CountryMap {
@@ -52,8 +63,7 @@ export class CountryMap {
   private zoomGoal: number | null = null
 
   constructor(private readonly place: HTMLElement) {
-    const animated = { updateWhileAnimating: true, updateWhileInteracting: true }
-    const layer = new VectorLayer({ source: this.countries, style: styleOf(unpainted), ...animated })
+    const layer = new VectorLayer({ source: this.countries, style: styleOf(unpainted), renderBuffer })
     this.map = new OlMap({
       target: place,
       layers: [layer],
@@ -68,20 +78,19 @@ export class CountryMap {
     })
     // A painted country keeps its colour below the mark.
     const markStyle = (country: FeatureLike) => (this.lookOf(nameOf(country)) === unpainted ? veil : edge)
-    new VectorLayer({ source: this.mark, style: markStyle, ...animated }).setMap(this.map)
+    new VectorLayer({ source: this.mark, style: markStyle, renderBuffer }).setMap(this.map)
 
-    const countriesAt = (event: MapBrowserEvent, hitTolerance = 0) =>
-      this.map.getFeaturesAtPixel(event.pixel, {
-        hitTolerance,
-        layerFilter: (each) => each === layer,
-      }) as Feature[]
     let closing = false
     place.addEventListener('pointerdown', (press) => (closing = closedPalette(press)))
-    this.map.on('click', (event) => closing || this.onPress(countriesAt(event, 4).map(nameOf)))
+    this.map.on('click', ({ pixel }) => {
+      if (closing) return
+      const near = { hitTolerance: 4, layerFilter: (each: unknown) => each === layer }
+      this.onPress(this.map.getFeaturesAtPixel(pixel, near).map(nameOf))
+    })
     this.map.on('pointermove', (event) => {
       const { pointerType } = event.originalEvent as PointerEvent
       if (event.dragging || pointerType === 'touch' || !this.marksCountries()) return
-      this.markCountry(countriesAt(event)[0])
+      this.markCountry(this.countryAt(event.coordinate as [number, number]))
     })
     place.addEventListener('keydown', this.followKey)
     this.map.on('change:size', () => {
@@ -99,7 +108,10 @@ export class CountryMap {
     this.countries.addFeatures(
       new GeoJSON().readFeatures(countries, { featureProjection: 'EPSG:3857' }) as Feature[],
     )
-    for (const country of this.countries.getFeatures()) country.setId(nameOf(country))
+    for (const country of this.countries.getFeatures()) {
+      country.setId(nameOf(country))
+      country.setGeometry(new Outline((country.getGeometry() as MultiPolygon).getCoordinates()))
+    }
     this.region = onMap(region)
     this.showAll()
   }
@@ -168,6 +180,13 @@ export class CountryMap {
   /** Also over when the child moves the map herself. */
   private animated = (...steps: AnimationOptions[]) =>
     new Promise<boolean>((resolve) => this.view.animate(...steps, resolve))
+
+  /** Beyond 180° the same countries lie again. */
+  private countryAt([x, y]: [number, number]): Feature | undefined {
+    return [x, x - equator, x + equator].flatMap((east) =>
+      this.countries.getFeaturesAtCoordinate([east, y]),
+    )[0]
+  }
 
   private markCountry(country?: Feature<Geometry>) {
     const marked = this.marked()
