@@ -28,6 +28,7 @@ export const style: StylesheetJson = [
       'line-height': lineHeight,
       'text-valign': 'center',
       'text-halign': 'center',
+      'text-background-padding': '12px', // room for accents, which would be cut off
       'text-wrap': 'wrap',
       'text-max-width': '1000px', // the lines are ours
       'border-width': 1,

@@ -20,6 +20,7 @@ export const style: StylesheetJson = [
       'font-style': 'data(slant)' as 'italic',
       'text-valign': 'center',
       'text-halign': 'center',
+      'text-background-padding': '12px', // room for accents, which would be cut off
       'border-width': 1,
       'border-color': '#555',
     },

@@ -7,7 +7,7 @@ const arrows: Record<string, Place> = {
   ArrowUp: { x: 0, y: -1 },
   ArrowDown: { x: 0, y: 1 },
 }
-const room = { x: 120, y: 60 }
+const distance = 20
 
 /**
  * The board without a pointer: arrows go from thing to thing, Enter presses the one that is reached. When none is,
@@ -58,16 +58,14 @@ function nearest(cy: Core, from: Place, way: Place): NodeSingular | null {
   return (best as { node: NodeSingular } | null)?.node ?? null
 }
 
+/** Something new is about as large as what lies there. */
 function freePlace(cy: Core): Place {
   const place = middle(cy)
-  const isTaken = () =>
-    cy
-      .nodes()
-      .toArray()
-      .some((node) => {
-        const { x, y } = node.position()
-        return Math.abs(x - place.x) < room.x && Math.abs(y - place.y) < room.y
-      })
-  while (isTaken()) place.y += room.y
+  const boxes = cy.nodes().map((node) => node.boundingBox())
+  const covers = ({ x1, x2, y1, y2, w, h }: (typeof boxes)[number]) =>
+    x1 - w / 2 < place.x && place.x < x2 + w / 2 && y1 - h / 2 < place.y && place.y < y2 + h / 2
+  for (let box = boxes.find(covers); box; box = boxes.find(covers)) {
+    place.y = Math.ceil(box.y2 + box.h / 2 + distance)
+  }
   return place
 }
