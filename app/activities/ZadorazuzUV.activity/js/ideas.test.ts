@@ -1,10 +1,9 @@
-import { afterDeed, boardOf, type Step, type Things } from 'vorla-web/board/steps'
+import { afterDeed, type Step, type Things } from 'vorla-web/board/steps'
 import { expect, it } from 'vitest'
 import { addIdea, link, newId, newIdea, takeAway, type Idea, type Link, type MindStep } from './ideas'
 import { form, fromRecord, toRecord } from './record'
 
-const after = (map: Things<Idea | Link>, step: MindStep) =>
-  afterDeed(boardOf(map), { action: 'update', step }, 30).things
+const after = (map: Things<Idea | Link>, step: MindStep) => afterDeed(map, { action: 'update', step })
 
 const styled: Idea = {
   ...newIdea('Fish', { x: 3, y: -4 }),

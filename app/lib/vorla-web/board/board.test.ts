@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import type { SessionOptions } from '../kit/session'
 import { sharedBoard, type BoardForm, type SharedBoard } from './shared'
-import { afterDeed, boardOf, edit, lastStep, put, remove, type Step } from './steps'
+import { afterDeed, edit, put, remove, reversed, type Step } from './steps'
 
 interface Note {
   text: string
@@ -76,13 +76,13 @@ beforeEach(() => {
 })
 
 it('keeps what others have changed since when a step is taken back', () => {
-  let board = boardOf(new Map([['a', { text: 'one', x: 1 }]]))
-  const step = edit(board.things, 'a', { text: 'two', x: 1 })
+  const things = new Map([['a', { text: 'one', x: 1 }]])
+  const step = edit(things, 'a', { text: 'two', x: 1 })
   expect(step).toEqual([{ id: 'a', before: { text: 'one' }, after: { text: 'two' } }])
-  board = afterDeed(board, { action: 'update', step }, 30)
-  const back = lastStep(board)!
-  board = afterDeed(board, { action: 'update', step: edit(board.things, 'a', { text: 'three' }) }, 30)
-  expect(afterDeed(board, { action: 'undo', step: back }, 30).things.get('a')!.text).toBe('three')
+  const after = afterDeed(things, { action: 'update', step })
+  const later = afterDeed(after, { action: 'update', step: edit(after, 'a', { text: 'three' }) })
+  const undo = { action: 'undo', step: reversed(step) } as const
+  expect([after, later].map((board) => afterDeed(board, undo).get('a')!.text)).toEqual(['one', 'three'])
 })
 
 it('three children write at once, one comes late, one undoes, the host leaves: no letter is lost', () => {
@@ -99,8 +99,9 @@ it('three children write at once, one comes late, one undoes, the host leaves: n
   const all = { [ada.networkId]: 'abcdefgh', [bo.networkId]: 'abcdefgh' }
   for (const child of [ada, bo, late!]) expect(texts(child)).toEqual(all)
 
-  bo.board.undo()
   write(ada, ada.networkId, 'new')
+  deliver()
+  bo.board.undo() // his own letter, not hers
   deliver()
   for (const child of [ada, bo, late!]) {
     expect(texts(child)).toEqual({ [ada.networkId]: 'new', [bo.networkId]: 'abcdefg' })
@@ -110,6 +111,13 @@ it('three children write at once, one comes late, one undoes, the host leaves: n
   deliver()
   expect(texts(last)).toEqual(texts(bo))
   expect(last.board.canUndo).toBe(false)
+
+  // Who has changed nothing can take back what came last.
+  write(bo, ada.networkId, 'wrong')
+  deliver()
+  last.board.undo()
+  deliver()
+  expect([last, bo].map((child) => texts(child)[ada.networkId])).toEqual(['new', 'new'])
 })
 
 it('all boards become equal, whatever happens at the same moment', () => {

@@ -4,7 +4,8 @@ import { announce } from '../kit/people'
 import { shareSession } from '../kit/session'
 import { environment } from '../env'
 import type { Peer } from '../presence'
-import { afterDeed, boardOf, lastStep, nextStep, type Deed, type Step, type Things } from './steps'
+import { historyOf, record, redo, undo } from '../kit/undo'
+import { afterDeed, reversed, type Deed, type Step, type Things } from './steps'
 
 /** How a board travels: what stands in a message beside its action. What comes in is checked by the readers. */
 export interface BoardForm<T> {
@@ -53,17 +54,37 @@ const messageOf = { update: 'updateBoard', undo: 'undoBoard', redo: 'redoBoard' 
  */
 export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): SharedBoard<T> {
   const { bundleId, palette, form, mostSteps, onChange, onArrival, onOther } = options
-  let settled = boardOf<T>(new Map())
+  let settled: Things<T> = new Map()
   /** Own deeds that haven't come back from the server. */
   let waiting: Deed<T>[] = []
-  let board = settled
+  let things = settled
   /** What the others do until their board arrives: it may not be in there yet. */
   let arriving: Deed<T>[] | null = environment().sharedId ? [] : null
 
-  const after = (before: typeof board, deed: Deed<T>) => afterDeed(before, deed, mostSteps)
+  /** Begins with an empty step, which nobody can take back. */
+  const untouched = historyOf<Step<T>>([])
+  let history = untouched
+  let hasWorked = false
+
+  const lastStep = () => (history.undo.length > 1 ? reversed(history.undo.at(-1)!) : null)
+  const nextStep = () => history.redo.at(-1) ?? null
+
+  /**
+   * A child takes back her own steps, not the letters that others are writing. Only who hasn't changed anything yet
+   * can take back what came last.
+   */
+  function remember({ action, step }: Deed<T>, isOwn: boolean) {
+    if (isOwn && action === 'update' && !hasWorked) {
+      hasWorked = true
+      history = untouched
+    }
+    if (hasWorked && !isOwn) history = action === 'update' ? { ...history, redo: [] } : history
+    else if (action === 'update') history = record(history, step, { limit: mostSteps + 1 })
+    else history = (action === 'undo' ? undo : redo)(history)
+  }
 
   function show() {
-    board = waiting.reduce(after, settled)
+    things = waiting.reduce(afterDeed, settled)
     onChange()
   }
 
@@ -78,52 +99,56 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
       beginWithoutOthers()
       if (change.move !== 1 || !session.host) return
       const to = change.user.networkId
-      session.send({ content: { action: 'initialBoard', ...form.board(board.things), to } })
+      session.send({ content: { action: 'initialBoard', ...form.board(things), to } })
     },
     onMessage({ user, content: received }) {
       const content = fields(received)
       const action = actions[content['action'] as keyof typeof actions]
-      const mine = user.networkId === session.me?.networkId
-      if (action) return settle(action, content, mine)
+      const isOwn = user.networkId === session.me?.networkId
+      if (action) return settle(action, content, isOwn)
       if (content['action'] !== 'initialBoard') return onOther?.(content)
       const forMe = (content['to'] ?? session.me?.networkId) === session.me?.networkId
-      const things = arriving && !mine && forMe ? form.readBoard(content) : null
-      if (things) arrive(things, content)
+      const board = arriving && !isOwn && forMe ? form.readBoard(content) : null
+      if (board) arrive(board, content)
     },
   })
 
-  function settle(action: Deed<T>['action'], content: Fields, mine: boolean) {
-    if (mine) waiting.shift()
-    const own = { update: () => null, undo: lastStep<T>, redo: nextStep<T> }[action]
-    const step = form.readStep(content, settled.things) ?? own(settled)
+  function settle(action: Deed<T>['action'], content: Fields, isOwn: boolean) {
+    if (isOwn) waiting.shift()
+    const step =
+      form.readStep(content, settled) ?? { update: () => null, undo: lastStep, redo: nextStep }[action]()
     if (step) {
-      settled = after(settled, { action, step })
-      arriving?.push({ action, step })
+      const deed = { action, step }
+      settled = afterDeed(settled, deed)
+      arriving?.push(deed)
+      if (!isOwn) remember(deed, false)
     }
     show()
   }
 
-  function arrive(things: Things<T>, content: Fields | null) {
-    settled = arriving!.reduce(after, boardOf(things))
+  function arrive(board: Things<T>, content: Fields | null) {
+    settled = arriving!.reduce(afterDeed, board)
     arriving = null
+    if (!hasWorked) history = untouched
     show()
     onArrival?.(content)
   }
 
   /** Who should send the board has gone, or can't be reached. */
   function beginWithoutOthers() {
-    if (arriving && (session.host || !session.shared)) arrive(settled.things, null)
+    if (arriving && (session.host || !session.shared)) arrive(settled, null)
   }
 
   function act(action: Deed<T>['action'], step: Step<T> | null) {
     if (!step || (action === 'update' && step.length === 0)) return
     const deed = { action, step }
-    board = after(board, deed)
+    things = afterDeed(things, deed)
+    remember(deed, true)
     if (session.shared) {
       waiting.push(deed)
-      session.send({ content: { action: messageOf[action], ...form.step(step, board.things) } })
+      session.send({ content: { action: messageOf[action], ...form.step(step, things) } })
     } else {
-      settled = board
+      settled = things
       waiting = []
     }
     onChange()
@@ -131,25 +156,27 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
 
   return {
     get things() {
-      return board.things
+      return things
     },
     get canUndo() {
-      return lastStep(board) !== null
+      return lastStep() !== null
     },
     get canRedo() {
-      return nextStep(board) !== null
+      return nextStep() !== null
     },
     get shared() {
       return session.shared
     },
-    begin(things) {
-      settled = boardOf(things)
+    begin(board) {
+      settled = board
       waiting = []
+      history = untouched
+      hasWorked = false
       show()
     },
     change: (step) => act('update', step),
-    undo: () => act('undo', lastStep(board)),
-    redo: () => act('redo', nextStep(board)),
+    undo: () => act('undo', lastStep()),
+    redo: () => act('redo', nextStep()),
     send: (content) => session.send({ content }),
   }
 }

@@ -1,5 +1,3 @@
-import { historyOf, record, redo, undo, type History } from '../kit/undo'
-
 /** What lies on a board, by id and in the order of drawing. The fields of a thing are plain values. */
 export type Things<T> = ReadonlyMap<string, T>
 
@@ -18,14 +16,6 @@ export interface Deed<T> {
   action: 'update' | 'undo' | 'redo'
   step: Step<T>
 }
-
-export interface Board<T> {
-  things: Things<T>
-  /** Begins with an empty step, which nobody can take back. */
-  history: History<Step<T>>
-}
-
-export const boardOf = <T>(things: Things<T>): Board<T> => ({ things, history: historyOf<Step<T>>([]) })
 
 export const put = <T>(id: string, thing: T): Change<T> => ({ id, before: null, after: thing })
 export const remove = <T>(things: Things<T>, id: string): Change<T> => ({
@@ -52,24 +42,16 @@ export function difference<T extends object>(from: Things<T>, to: Things<T>): St
   ]
 }
 
-export const lastStep = <T>({ history }: Board<T>): Step<T> | null =>
-  history.undo.length > 1 ? reversed(history.undo.at(-1)!) : null
-export const nextStep = <T>({ history }: Board<T>): Step<T> | null => history.redo.at(-1) ?? null
-
-const reversed = <T>(step: Step<T>): Step<T> =>
+export const reversed = <T>(step: Step<T>): Step<T> =>
   step.toReversed().map(({ id, before, after }) => ({ id, before: after, after: before }))
 
-export function afterDeed<T extends object>(
-  { things, history }: Board<T>,
-  { action, step }: Deed<T>,
-  mostSteps: number,
-): Board<T> {
-  if (action === 'update') {
-    return { things: changed(things, step), history: record(history, step, { limit: mostSteps + 1 }) }
-  }
+export function afterDeed<T extends object>(things: Things<T>, { action, step }: Deed<T>): Things<T> {
+  if (action === 'update') return changed(things, step)
   // What somebody else has changed since stays as she wants it.
-  const still = step.filter(({ id, before }) => isAs(things.get(id), before))
-  return { things: changed(things, still), history: action === 'undo' ? undo(history) : redo(history) }
+  return changed(
+    things,
+    step.filter(({ id, before }) => isAs(things.get(id), before)),
+  )
 }
 
 function changed<T extends object>(things: Things<T>, step: Step<T>): Things<T> {
