@@ -15,6 +15,10 @@ export async function play(page: Page) {
   await page.mouse.up()
   await expect(board(page)).toHaveAccessibleName('Living cells: 3')
 
+  await board(page).press('Enter') // with the keys, where the pen has ended
+  await expect(board(page)).toHaveAccessibleName('Living cells: 2')
+  await page.keyboard.press('Enter')
+
   await page.locator('#play-pause').click()
   await expect(count(page)).not.toHaveText(/^[01]$/) // it goes on by itself
   await page.locator('#play-pause').click()

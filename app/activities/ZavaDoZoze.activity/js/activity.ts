@@ -3,13 +3,13 @@ import { defaultPair } from 'vorla-web/colors'
 import { SliderPalette } from 'vorla-web/graphics/menupalette'
 import { frameLoop, inSteps } from 'vorla-web/kit/frames'
 import { fullScreen } from 'vorla-web/kit/fullscreen'
-import { followPointer, type Point } from 'vorla-web/kit/pointer'
 import { saveEntry, startPage } from 'vorla-web/kit/start'
 import { drawingSurface } from 'vorla-web/kit/surface'
 import { createL10n } from 'vorla-web/l10n'
-import { coloursOf, drawBoard } from './drawing'
-import { lives, nextGeneration, toggle, wayTo, type Board, type Cell } from './life'
+import { coloursOf, drawBoard, drawPen } from './drawing'
+import { lives, nextGeneration, toggle, type Board } from './life'
 import { patterns } from './patterns'
+import { penOn } from './pen'
 import { fromSaved, toSaved, type Life } from './saved'
 import { intervalAt } from './speed'
 import { tour } from './tour'
@@ -42,9 +42,10 @@ await startPage<unknown>({
   tour: () => tour(pair),
 })
 
-const surface = drawingSurface(canvas, ({ context, width, height }) =>
-  drawBoard(context, life.board, coloursOf(pair, life.trails), { width, height }),
-)
+const surface = drawingSurface(canvas, (area) => {
+  drawBoard(area.context, life.board, coloursOf(pair, life.trails), area)
+  if (pen.cell) drawPen(area.context, life.board, pen.cell, area)
+})
 
 const speed = new SliderPalette(button('speed-button'), l10n.get('speed'), {
   min: 0,
@@ -73,22 +74,11 @@ button('play-pause').addEventListener('click', () => {
 })
 button('deadCells-button').addEventListener('click', () => show({ ...life, trails: !life.trails }))
 
-/** The cell that the pen has reached. */
-let reached: Cell = [0, 0]
-followPointer(canvas, {
-  press(point) {
-    reached = cellAt(point)
-    show({ ...life, board: toggle(life.board, [reached]) })
-  },
-  drag(_, way) {
-    const cells = way.map(cellAt).flatMap((cell) => {
-      const passed = wayTo(reached, cell)
-      reached = cell
-      return passed
-    })
-    if (cells.length > 0) show({ ...life, board: toggle(life.board, cells) })
-  },
-})
+const pen = penOn(
+  canvas,
+  () => life.board,
+  (cells) => show({ ...life, board: toggle(life.board, cells) }),
+)
 show(life)
 
 function show(next: Life) {
@@ -117,8 +107,3 @@ function mark(id: string, on: boolean) {
   button(id).classList.toggle('active', on)
   button(id).ariaPressed = String(on)
 }
-
-const cellAt = ({ x, y }: Point): Cell => [
-  Math.floor((x / surface.width) * life.board[0]!.length),
-  Math.floor((y / surface.height) * life.board.length),
-]

@@ -1,10 +1,15 @@
 import type { Pair } from 'vorla-web/colors'
-import { nextGeneration, type Board } from './life'
+import { nextGeneration, type Board, type Cell } from './life'
 
 /** What shows between the cells, and the colour of each kind of cell. */
 export interface Colours {
   grid: string
   cells: readonly [empty: string, alive: string, newborn: string, dead: string]
+}
+
+interface Size {
+  width: number
+  height: number
 }
 
 const paper = '#FBF6F5'
@@ -31,7 +36,7 @@ export function drawBoard(
   context: CanvasRenderingContext2D,
   board: Board,
   { grid, cells }: Colours,
-  { width, height }: { width: number; height: number },
+  { width, height }: Size,
 ): void {
   const pixel = 1 / devicePixelRatio
   const sharp = (place: number) => Math.round(place / pixel) * pixel
@@ -54,6 +59,24 @@ export function drawBoard(
       )
     }),
   )
+}
+
+/** A frame round the cell that the keys have reached. */
+export function drawPen(
+  context: CanvasRenderingContext2D,
+  board: Board,
+  [column, row]: Cell,
+  { width, height }: Size,
+): void {
+  const side = { x: width / board[0]!.length, y: height / board.length }
+  for (const [colour, line] of [
+    ['#FFFFFF', 7],
+    ['#202124', 3],
+  ] as const) {
+    context.strokeStyle = colour
+    context.lineWidth = line
+    context.strokeRect(column * side.x, row * side.y, side.x, side.y)
+  }
 }
 
 /** For the tour: a few cells, an arrow, and what the next generation makes of them. */
