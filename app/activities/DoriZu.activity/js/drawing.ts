@@ -1,0 +1,116 @@
+import type { Surface } from 'vorla-web/kit/surface'
+import type { Battle } from './battle'
+import { columns, groundAt, rows, type Place } from './board'
+import { placeSigns, type Wish } from './signs'
+import type { Unit } from './units'
+
+/** A toy that was hit bursts into confetti. */
+export interface Burst extends Place {
+  /** Milliseconds. */
+  age: number
+}
+
+export const burstLength = 500
+
+const colours = ['#ff5a4d', '#ffc21a', '#ffffff', '#2f8fff', '#d65cff']
+
+/** How far each heading is turned from looking up. */
+const turns = [-Math.PI / 2, 0, Math.PI / 2, Math.PI]
+
+const pictures = new Map<string, HTMLImageElement>()
+
+function pictureOf(name: string): HTMLImageElement {
+  const loaded = pictures.get(name)
+  if (loaded) return loaded
+  const picture = new Image()
+  picture.src = `images/${name}.png`
+  pictures.set(name, picture)
+  return picture
+}
+
+/** Where a toy is to be seen when that part of the turn has passed. */
+export const seenAt = ({ x, y, from }: Unit, part: number): Place => ({
+  x: from.x + (x - from.x) * part,
+  y: from.y + (y - from.y) * part,
+})
+
+/** Puts the battle on the surface, which has the board's proportions. */
+export function drawBattle({ context, width }: Surface, battle: Battle, part: number, bursts: Burst[]): void {
+  const tile = width / columns
+  const put = (name: string, { x, y }: Place, turn = 0) => {
+    context.save()
+    context.translate((x + 0.5) * tile, (y + 0.5) * tile)
+    context.rotate(turn)
+    context.drawImage(pictureOf(name), -tile / 2, -tile / 2, tile, tile)
+    context.restore()
+  }
+
+  for (let y = 0; y < rows; y++)
+    for (let x = 0; x < columns; x++) {
+      const ground = groundAt(battle.mission.map, { x, y })!
+      if (ground !== 'grass') put(ground, { x, y })
+    }
+  const units = battle.units.filter(({ power }) => power > 0)
+  for (const unit of units)
+    put(`${unit.kind}_${unit.side}`, seenAt(unit, part), unit.kind === 'hq' ? 0 : turns[unit.heading])
+  put('target', battle.target)
+  for (const burst of bursts) drawBurst(context, burst, tile)
+  drawQuestions(context, units, part, tile)
+}
+
+function drawQuestions(
+  context: CanvasRenderingContext2D,
+  units: readonly Unit[],
+  part: number,
+  tile: number,
+) {
+  const size = Math.max(15, tile * 0.42)
+  context.font = `bold ${size}px Arial, sans-serif`
+  context.textAlign = 'center'
+  context.textBaseline = 'middle'
+  const asking = units.flatMap((unit) => (unit.question ? [{ ...unit, tag: unit.question.tag }] : []))
+  const [height, board] = [size * 1.25, { width: columns * tile, height: rows * tile }]
+  const signsAt = (moment: 0 | 1) => {
+    const wishes = asking.map((unit): Wish => {
+      const { x, y } = seenAt(unit, moment)
+      const width = context.measureText(unit.tag).width + size * 0.6
+      return { x: (x + 0.5) * tile, y: (y + 0.78) * tile, width, height }
+    })
+    return { wishes, places: placeSigns(wishes, board) }
+  }
+  // Signs go along with their toys, from where they can be read to where they can be read.
+  const [before, after] = [signsAt(0).places, signsAt(1)]
+  asking.forEach(({ tag }, index) => {
+    const [from, to, { width }] = [before[index]!, after.places[index]!, after.wishes[index]!]
+    const x = from.x + (to.x - from.x) * part
+    const y = from.y + (to.y - from.y) * part
+    context.beginPath()
+    context.roundRect(x - width / 2 + 1, y - height / 2 + 1, width - 2, height - 2, height / 3)
+    context.fillStyle = '#ffe14d'
+    context.fill()
+    context.strokeStyle = '#1c1f2b'
+    context.lineWidth = 2
+    context.stroke()
+    context.fillStyle = '#1c1f2b'
+    context.fillText(tag, x, y + size * 0.06)
+  })
+}
+
+function drawBurst(context: CanvasRenderingContext2D, { x, y, age }: Burst, tile: number) {
+  const gone = age / burstLength
+  const away = tile * (0.2 + 1.1 * Math.sqrt(gone))
+  const piece = tile * 0.17
+  context.save()
+  context.globalAlpha = Math.min(1, 3 * (1 - gone))
+  context.translate((x + 0.5) * tile, (y + 0.5) * tile)
+  for (let index = 0; index < 20; index++) {
+    context.save()
+    context.rotate(index * 2.4) // the golden angle spreads them evenly
+    context.translate(away * (0.4 + 0.6 * ((index * 0.37) % 1)), 0)
+    context.rotate(index + gone * 5)
+    context.fillStyle = colours[index % colours.length]!
+    context.fillRect(-piece / 2, -piece / 3, piece, piece / 1.5)
+    context.restore()
+  }
+  context.restore()
+}
