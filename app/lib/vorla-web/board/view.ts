@@ -147,11 +147,21 @@ export function boardView<T extends object>(
 
   /** The press that has closed a palette was meant for that. */
   let closing = false
-  container.addEventListener('pointerdown', (press) => (closing = closedPalette(press)), true)
+  /** The field that a first press has opened; the view takes the cursor out of it with the second one. */
+  let writing: Element | null = null
+  container.addEventListener(
+    'pointerdown',
+    (press) => {
+      closing = closedPalette(press)
+      writing = document.activeElement
+    },
+    true,
+  )
   let last = { at: -Infinity, x: 0, y: 0 }
   cy.on('tap', ({ target, position, renderedPosition: { x, y }, timeStamp: at }) => {
     const twice = at - last.at < doublePress && Math.hypot(x - last.x, y - last.y) < 10
     last = { at, x, y }
+    if (twice) (writing as HTMLElement | null)?.focus()
     if (twice || closing) return
     onPress(target === cy ? null : target.id(), { x: Math.round(position.x), y: Math.round(position.y) })
   })
