@@ -26,8 +26,14 @@ export class Stage {
   private play: Play | null = null
   private waiting = 0
 
-  constructor(readonly canvas: HTMLCanvasElement) {
+  /** `shadows` are cast once for each play: its things stand still. */
+  constructor(
+    readonly canvas: HTMLCanvasElement,
+    { shadows = false } = {},
+  ) {
     this.renderer = new WebGLRenderer({ canvas, antialias: true, alpha: true })
+    this.renderer.shadowMap.enabled = shadows
+    this.renderer.shadowMap.autoUpdate = false
     new ResizeObserver(() => this.fit()).observe(canvas)
     canvas.addEventListener('webglcontextrestored', () => this.draw())
     DefaultLoadingManager.onProgress = () => this.draw() // a picture has come
@@ -37,6 +43,7 @@ export class Stage {
   show(play: Play | null): void {
     if (this.play) free(this.play.scene)
     this.play = play
+    this.renderer.shadowMap.needsUpdate = true
     this.fit()
   }
 

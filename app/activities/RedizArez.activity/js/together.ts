@@ -1,0 +1,45 @@
+import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
+import { announce } from 'vorla-web/kit/people'
+import { shareSession } from 'vorla-web/kit/session'
+import type { Peer } from 'vorla-web/presence'
+import { fromParcel, toParcel, type News, type Parcel } from './messages'
+import type { Play } from './play'
+
+const fromEverybody: News['action'][] = ['paint', 'answer']
+
+/** Everybody paints; who has been there longest leads the tour and the quiz. */
+export function playTogether(play: Play, palette: PresencePalette, alone: () => void): void {
+  let leads = false
+
+  const session = shareSession<Parcel & { user: Peer }>({
+    bundleId: 'org.kestwold.RedizArez',
+    palette,
+    onShared(host) {
+      leads = host
+      play.share({
+        get led() {
+          return session.shared && !session.host
+        },
+        me: session.me!,
+        tell: (news) => session.send(toParcel(news)),
+      })
+    },
+    onAlone: alone,
+    onMessage({ user, ...parcel }) {
+      const news = fromParcel({ ...parcel }, play.model)
+      if (!news || (user.networkId !== session.eldest && !fromEverybody.includes(news.action))) return
+      play.hear(news.action === 'answer' ? { ...news, name: user.name } : news)
+    },
+    onUser(change) {
+      announce(change)
+      play.addPlayer(change.user)
+      if (session.host && change.move === 1) play.welcome()
+      if (session.host && !leads) play.takeOver()
+      leads = session.host
+    },
+    onClosed() {
+      play.share(null)
+      if (!leads) play.takeOver()
+    },
+  })
+}
