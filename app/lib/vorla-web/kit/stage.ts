@@ -77,7 +77,7 @@ export class Stage {
 }
 
 /** Gives back the memory of the graphics chip, which no garbage collector knows. */
-function free(things: Object3D): void {
+export function free(things: Object3D): void {
   things.traverse((thing) => {
     if (!(thing instanceof Mesh)) return
     thing.geometry.dispose()
