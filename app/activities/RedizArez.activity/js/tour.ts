@@ -1,22 +1,26 @@
 import type { L10n } from 'vorla-web/l10n'
 import type { TourStep } from 'vorla-web/tour'
 
-const steps: [key: string, element?: string][] = [
-  ['TutorialWelcome'],
-  ['TutorialNetwork', '#network-button'],
-  ['TutorialModel', '#model-button'],
-  ['TutorialSettings', '#settings-button'],
-  ['TutorialColor', '#color-button-fill'],
-  ['TutorialZoom', '#zoom-button'],
-  ['TutorialImage', '#image-button'],
-  ['TutorialOrientation', '#orientation-buttons'],
-  ['FullScreen', '#fullscreen-button'],
+const steps: [name: string, element?: string][] = [
+  ['Welcome'],
+  ['Network', '#network-button'],
+  ['Model', '#model-button'],
+  ['Settings', '#settings-button'],
+  ['Color', '#color-button-fill'],
+  ['Zoom', '#zoom-button'],
+  ['Image', '#image-button'],
+  ['Orientation', '#orientation-buttons'],
 ]
 
-export const tour = (l10n: L10n): TourStep[] =>
-  steps.map(([key, element]) => ({
+export function tour(l10n: L10n): TourStep[] {
+  const step = (key: string, element?: string): TourStep => ({
     element,
     position: 'bottom',
     title: l10n.get(`${key}Title`),
     intro: l10n.get(`${key}Intro`),
-  }))
+  })
+  return [
+    ...steps.map(([name, element]) => step(`Tutorial${name}`, element)),
+    step('FullScreen', '#fullscreen-button'),
+  ]
+}
