@@ -31,8 +31,14 @@ const screen: Screen = {
     return shown
   },
   dress: (list, marks) => figure.dress(list, marks),
-  lookAt: (part) => figure.lookAt(part),
-  lookAtAll: () => figure.lookAtAll(),
+  lookAt(part) {
+    figure.lookAt(part)
+    element('orientation-buttons').hidden = true // the tour leads
+  },
+  lookAtAll() {
+    figure.lookAtAll()
+    element('orientation-buttons').hidden = false
+  },
   say: (key) => showMessage(l10n.get(key), messageTime),
   ask: (key, name) => showMessage(l10n.get(key, { name: l10n.get(name) })),
   silence: () => showMessage(null),
