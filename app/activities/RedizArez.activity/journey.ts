@@ -7,7 +7,7 @@ export async function play(page: Page) {
   const figure = page.locator('#figure[aria-busy="false"]')
   const { width, height } = (await figure.boundingBox())!
   await figure.click({ position: { x: width / 2, y: height * 0.25 } })
-  await expect(page.locator('.notice')).toHaveText('head')
+  await expect(page.locator('.notice')).toHaveText('Head')
   await page.locator('#model-button').click()
   await page.locator('#model-skeleton-button').click()
   await expect(page.locator('#model-button')).toHaveAttribute('data-model', 'skeleton')

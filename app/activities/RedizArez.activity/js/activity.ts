@@ -1,3 +1,4 @@
+import { environment } from 'vorla-web/env'
 import { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { fullScreen } from 'vorla-web/kit/fullscreen'
 import { exportToJournal } from 'vorla-web/kit/journal'
@@ -20,6 +21,12 @@ const figure = new Figure(canvas)
 const messageTime = 3000
 let showChoices = () => {}
 
+/** As it stands alone; inside a sentence its first letter is small. */
+function title(key: string): string {
+  const text = l10n.get(key)
+  return text.charAt(0).toUpperCase() + text.slice(1)
+}
+
 const screen: Screen = {
   get seat() {
     return figure.seat
@@ -39,10 +46,10 @@ const screen: Screen = {
     figure.lookAtAll()
     element('orientation-buttons').hidden = false
   },
-  say: (key) => showMessage(l10n.get(key), messageTime),
+  say: (key) => showMessage(title(key), messageTime),
   ask: (key, name) => showMessage(l10n.get(key, { name: l10n.get(name) })),
   silence: () => showMessage(null),
-  label: (name) => notice(l10n.get(name), { ms: 2000, replace: true }),
+  label: (name) => notice(title(name), { ms: 2000, replace: true }),
   update() {
     showChoices()
     showLeaderboard(play.others && play.mode === 2 ? play.players : null)
@@ -75,4 +82,5 @@ element('image-button').addEventListener('click', () => {
     done: l10n.get('ImageSaved'),
   })
 })
-await play.show(play.model)
+// Who joins gets the body of the others.
+if (!environment().sharedId) await play.show(play.model)

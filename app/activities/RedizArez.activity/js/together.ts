@@ -23,6 +23,7 @@ export function playTogether(play: Play, palette: PresencePalette, alone: () => 
         me: session.me!,
         tell: (news) => session.send(toParcel(news)),
       })
+      if (!host && session.host) alone() // the others have left meanwhile
     },
     onAlone: alone,
     onMessage({ user, ...parcel }) {
