@@ -26,6 +26,7 @@ const hardlyPulled = 10
 
 const l10n = createL10n()
 const canvas = document.querySelector<HTMLCanvasElement>('#viewport')!
+const firstStep = document.getElementById('first-step')!
 const toolbar = document.getElementById('main-toolbar')!
 const button = (name: string) => document.querySelector<HTMLButtonElement>(`#${name}-button`)!
 const world = newWorld()
@@ -68,6 +69,7 @@ function take(next: Tool) {
   tool = next
   for (const name of tools) mark(name, name === tool)
   canvas.style.cursor = tool === 'pen' ? 'crosshair' : ''
+  invite()
 }
 
 function use(forces: Partial<Forces>) {
@@ -92,6 +94,12 @@ function run(next: boolean) {
 
 function count() {
   canvas.ariaLabel = l10n.get('Shapes', { count: world.things.length })
+  invite()
+}
+
+/** A hand shows how an empty world is filled. */
+function invite() {
+  firstStep.hidden = world.things.length > 0 || tool === 'pen' || tool === 'clear'
 }
 
 fit()

@@ -23,6 +23,7 @@ const keptStates = { limit: 51 }
 
 const l10n = createL10n()
 const canvas = document.querySelector<HTMLCanvasElement>('#cogwend_canvas')!
+const firstStep = document.getElementById('first-step')!
 const button = (name: string) => document.querySelector<HTMLButtonElement>(`#${name}-button`)!
 const picture = (address: string) => Object.assign(new Image(), { src: address })
 
@@ -82,6 +83,8 @@ function show(next: Sketch) {
   button('redo').disabled = history.redo.length === 0
   const { gears, chains } = (demonstration?.sketch ?? sketch).board
   canvas.ariaLabel = l10n.get('Board', { gears: gears.size, chains: chains.size })
+  firstStep.hidden =
+    gears.size > 0 || sketch.stroke.length > 0 || sketch.tool !== 'gear' || demonstration !== null
   if (fading || isMoving()) loop.start()
   surface.draw()
 }
