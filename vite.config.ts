@@ -6,6 +6,7 @@ import { activityFolders } from './tools/vite/activities.ts'
 import { activityHead } from './tools/vite/head.ts'
 import { packedTwins } from './tools/vite/packed.ts'
 import { pages } from './tools/vite/pages.ts'
+import { unpacked } from './tools/vite/unpacked.ts'
 
 const app = resolve(import.meta.dirname, 'app')
 
@@ -46,7 +47,7 @@ export default defineConfig(({ mode }) => {
     root: app,
     base: './',
     publicDir: false,
-    plugins: [vue(), activityHead(), pages(app, templates), packedTwins()],
+    plugins: [vue(), activityHead(), pages(app, templates), unpacked(app), packedTwins()],
     resolve: { alias: { 'vorla-web': join(app, 'lib/vorla-web') } },
     build: {
       outDir: resolve(import.meta.dirname, mode === 'production' ? 'build/app' : 'build/test'),

@@ -6,10 +6,10 @@ import { pairs } from './pairs'
 import { pictures } from './tables'
 
 const app = join(import.meta.dirname, '../../app')
-/** They lie among the icons, but are models of handwriting, as large as their strokes. */
-const models = /Duravede\.activity[/\\]icons[/\\](lower|upper|number|figure)-/
+/** They lie among the icons, but are models of handwriting, as large as their strokes, or pictures of blocks. */
+const others = /Duravede\.activity[/\\]icons[/\\](lower|upper|number|figure)-|blocks-media/
 const icons = readdirSync(app, { recursive: true, encoding: 'utf8' }).filter(
-  (file) => /(^|[/\\])(icons|activity)[/\\].*\.svg$/.test(file) && !models.test(file),
+  (file) => /(^|[/\\])(icons|activity)[/\\].*\.svg$/.test(file) && !others.test(file),
 )
 
 it.each(icons)('%s can be shown, coloured and referred to', (file) => {

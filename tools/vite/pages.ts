@@ -14,7 +14,7 @@ import { pictureSheet } from './pictures.ts'
 
 const activityFolder = /^activities\/(ActivityTemplate\/\w+|\w+\.activity)\//
 const madeInto = {
-  anywhere: /\.(ts|vue)$|(^|\/)(README|CREDITS)\.md$/,
+  anywhere: /\.(ts|vue|br)$|(^|\/)(README|CREDITS)\.md$/,
   activity: /^(index\.html|(css|js)\/.+\.css|(activity|icons|activity\/about)\.json)$/,
   platform: /\.(css|html)$|(^|\/)icons\.json$/,
 }

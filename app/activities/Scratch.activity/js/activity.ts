@@ -1,0 +1,54 @@
+import { environment } from 'vorla-web/env'
+import { loadJson } from 'vorla-web/kit/files'
+import { startPage } from 'vorla-web/kit/start'
+import { createL10n, languageOf } from 'vorla-web/l10n'
+import { openEditor, type Machine, type Project } from './editor'
+import { keepReady, projectIn } from './keeping'
+import { collections, type Library } from './library'
+
+const l10n = createL10n()
+const coming = document.getElementById('coming')!
+let emptyProject: Project
+let editor: Promise<Machine> | null = null
+let ready: ReturnType<typeof keepReady>
+let closing = false
+
+async function start(): Promise<Machine> {
+  try {
+    const choice = collections(await loadJson<Library>('library.json'), (backdrop) => l10n.get(backdrop))
+    return await openEditor(document.getElementById('editor')!, {
+      ...choice,
+      language: languageOf(environment()),
+      newProject({ targets: [stage, sprite], ...more }) {
+        const { name, costumes, sounds } = choice.hero
+        return (emptyProject = { ...more, targets: [stage!, { ...sprite!, name, costumes, sounds }] })
+      },
+    })
+  } catch (reason) {
+    console.error('There is no editor:', reason)
+    coming.textContent = l10n.get('Missing')
+    return new Promise(() => {}) // the entry isn't to blame, and stays as it is
+  }
+}
+
+// The page's own listeners come later, and save what is ready then.
+window.addEventListener('pagehide', () => void (closing = true))
+window.addEventListener('pageshow', () => void (closing = false))
+
+await startPage<string>({
+  l10n,
+  form: 'raw',
+  async restore(text) {
+    const project = await projectIn(text)
+    const machine = await (editor ??= start())
+    await machine.loadProject(project)
+    ready = keepReady(machine, text)
+  },
+  async fresh(why) {
+    const machine = await (editor ??= start())
+    if (why === 'unreadable') await machine.loadProject(JSON.stringify(emptyProject))
+    ready = keepReady(machine)
+  },
+  save: () => ready(closing),
+})
+coming.remove()

@@ -1,0 +1,53 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import type { Machine } from './editor'
+import { keepReady, projectIn } from './keeping'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+/** A machine whose projects are numbered, in place of the data URLs that a browser makes of them. */
+function machine() {
+  const listeners: Record<string, () => void> = {}
+  const saveProjectSb3 = vi.fn(async () => new Blob([`${saveProjectSb3.mock.calls.length}`]))
+  const fake: Machine = {
+    loadProject: async () => {},
+    saveProjectSb3,
+    on: (event, listener) => void (listeners[event] = listener),
+  }
+  return { fake, saveProjectSb3, tell: (event: string) => listeners[event]!() }
+}
+
+vi.mock('vorla-web/kit/files', () => ({ dataUrlOf: (project: Blob) => project.text() }))
+
+it('has a changed project ready before the window is closed', async () => {
+  const { fake, tell } = machine()
+  const ready = keepReady(fake, 'stored')
+  expect(ready(false)).toBe('stored')
+  tell('PROJECT_CHANGED')
+  expect(ready(true)).toBe('stored')
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(ready(true)).toBe('1')
+  expect(ready(false)).toBe('1')
+})
+
+it('packs at a stop what has changed a moment ago, or is still moving', async () => {
+  const { fake, tell } = machine()
+  const ready = keepReady(fake, 'stored')
+  tell('PROJECT_CHANGED')
+  expect(await ready(false)).toBe('1')
+  expect(ready(false)).toBe('1')
+  tell('PROJECT_RUN_START')
+  expect(await ready(false)).toBe('2')
+  expect(await ready(false)).toBe('3')
+})
+
+it('refuses to keep an empty project', async () => {
+  const { fake, saveProjectSb3 } = machine()
+  saveProjectSb3.mockResolvedValue(new Blob([]))
+  await expect(keepReady(fake)(false)).rejects.toThrow('empty')
+})
+
+it.each([null, '', 'https://example.org/project.sb3', 'data:application/zip;base64,', '{"a":1}'])(
+  'takes %j for no project',
+  (text) => expect(projectIn(text)).rejects.toThrow('no project'),
+)

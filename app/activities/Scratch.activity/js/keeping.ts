@@ -1,0 +1,50 @@
+import { dataUrlOf } from 'vorla-web/kit/files'
+import type { Machine } from './editor'
+
+const pause = 700
+
+/** The bytes of the project file that an entry holds as a data URL. */
+export async function projectIn(text: unknown): Promise<ArrayBuffer> {
+  if (typeof text !== 'string' || !/^data:[^,]*;base64,./.test(text)) throw new Error('It is no project')
+  return (await fetch(text)).arrayBuffer()
+}
+
+/**
+ * Has the text for the journal ready soon after each change: making it takes a while, and a window that is being
+ * closed has none. The result gives it, made anew if need be, but never while `closing`.
+ */
+export function keepReady(machine: Machine, stored?: string) {
+  let ready = { text: stored, state: stored === undefined ? -1 : 0 }
+  let state = 0
+  let running = false
+  let timer: ReturnType<typeof setTimeout>
+
+  async function make(): Promise<string> {
+    const made = state
+    const project = await machine.saveProjectSb3()
+    if (project.size === 0) throw new Error('The project came out empty')
+    const text = await dataUrlOf(project)
+    if (made >= ready.state) ready = { text, state: made }
+    return text
+  }
+
+  function changed() {
+    state++
+    clearTimeout(timer)
+    timer = setTimeout(() => {
+      make().catch((reason) => console.error('The project can’t be packed:', reason))
+    }, pause)
+  }
+
+  machine.on('PROJECT_CHANGED', changed)
+  // What a program has moved and counted belongs to the project.
+  machine.on('PROJECT_RUN_START', () => void (running = true))
+  machine.on('PROJECT_RUN_STOP', () => {
+    running = false
+    changed()
+  })
+  if (stored === undefined) changed()
+
+  return (closing: boolean): string | undefined | Promise<string> =>
+    closing || (!running && ready.state === state) ? ready.text : make()
+}
