@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 
-const program = (page: Page) => page.locator('.blocklyBlockCanvas').last()
+/** The second one is the box from which the blocks are taken. */
+const program = (page: Page) => page.locator('.blocklyBlockCanvas').first()
 
 export async function play(page: Page) {
   await expect(page.locator('#coming')).toHaveCount(0, { timeout: 60_000 })
