@@ -15,9 +15,10 @@ export interface Keys<Action> {
 }
 
 /**
- * Follows the keys that a game is played with: `{ ArrowLeft: 'left', a: 'left', ' ': 'jump' }`. `onPress` comes
- * once for each press, or with `repeat` also while the key stays down. A text field, an open palette, a box and a
- * tour keep the keys to themselves; Enter and Space press a button that was reached with Tab.
+ * Follows the keys that a game is played with: `{ ArrowLeft: 'left', a: 'left', ' ': 'jump' }`. `Numpad4` names one
+ * by its place, where the keypad does something else than the digits. `onPress` comes once for each press, or with
+ * `repeat` also while the key stays down. A text field, an open palette, a box and a tour keep the keys to
+ * themselves; Enter and Space press a button that was reached with Tab.
  */
 export function followKeys<const Action extends string>(
   actions: Readonly<Record<string, Action>>,
@@ -32,7 +33,8 @@ export function followKeys<const Action extends string>(
   function press(event: KeyboardEvent) {
     const { code, key } = event
     const name = key.length === 1 ? key.toLowerCase() : key
-    const action = Object.hasOwn(actions, name) ? actions[name] : undefined
+    const named = [code, name].find((each) => Object.hasOwn(actions, each))
+    const action = named && actions[named]
     if (name === 'Tab') tabbing = true
     if (!action || event.ctrlKey || event.altKey || event.metaKey) return
     if (isTakenElsewhere(event)) return
