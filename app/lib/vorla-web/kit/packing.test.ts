@@ -22,6 +22,13 @@ test.each(
   expect(decompressFromUTF16(packed) === text).toBe(true)
 })
 
+test('packs a text as long as a photo so that the package can unpack it', () => {
+  const photo = random(2_500_000, 64)
+  const packed = pack(photo)
+  expect(unpack(packed) === photo).toBe(true)
+  expect(decompressFromUTF16(packed) === photo).toBe(true)
+})
+
 test.each(['', pack('A story').slice(0, -3), pack('A story').slice(0, 2)])('%j is no whole text', (text) => {
   expect(unpack(text)).toBe('')
 })

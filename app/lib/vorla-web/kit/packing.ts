@@ -12,6 +12,11 @@ const bitsInCharacter = 15
 const allBits = 2 ** bitsInCharacter - 1
 /** Characters below it mean something to old machines. */
 const firstCharacter = 32
+/**
+ * So many phrases are remembered. Only photos and recordings have more, and to remember all of them would take
+ * three times as long and save a tenth.
+ */
+const mostPhrases = 2 ** 19
 
 export function pack(text: string): string {
   const numbers = new Int32Array(65536)
@@ -64,12 +69,14 @@ export function unpack(packed: string): string {
   const bits = new BitReader(packed)
   const text = new Letters(packed.length * 4)
   // A phrase is a part of the text so far: where it begins there, and its length, by its number.
-  const starts = [0, 0, 0]
-  const lengths = [0, 0, 0]
+  let phrases = new Int32Array(2048)
+  let next = end + 1
   let [width, room] = [2, 1]
   const add = (start: number, length: number) => {
-    starts.push(start)
-    lengths.push(length)
+    if (next * 2 === phrases.length) phrases = enlarged(phrases)
+    phrases[next * 2] = start
+    phrases[next * 2 + 1] = length
+    next++
     if (--room === 0) room = 2 ** width++
   }
 
@@ -81,9 +88,9 @@ export function unpack(packed: string): string {
     if (number < end) {
       text.push(bits.read(number === longLetter ? 16 : 8))
       add(here, 1)
-    } else if (number < starts.length) {
-      text.repeat(starts[number]!, lengths[number]!)
-    } else if (number === starts.length && last.start >= 0) {
+    } else if (number < next) {
+      text.repeat(phrases[number * 2]!, phrases[number * 2 + 1]!)
+    } else if (number === next && last.start >= 0) {
       text.repeat(last.start, last.length + 1) // the phrase that is only about to get its number
     } else {
       return ''
@@ -94,20 +101,27 @@ export function unpack(packed: string): string {
   return ''
 }
 
+function enlarged(numbers: Int32Array<ArrayBuffer>): Int32Array<ArrayBuffer> {
+  const larger = new Int32Array(numbers.length * 2)
+  larger.set(numbers)
+  return larger
+}
+
 /** Finds phrases by the phrase that they begin with, and their last letter. */
 class Phrases {
   private readonly places: Int32Array
   private readonly beginnings: Int32Array
   private readonly lastLetters: Uint16Array
 
-  constructor(most: number) {
-    this.places = new Int32Array(2 ** Math.ceil(Math.log2(most * 1.5 + 2)))
+  constructor(letters: number) {
     // Letters have numbers too.
-    this.beginnings = new Int32Array(most * 2 + 3)
-    this.lastLetters = new Uint16Array(most * 2 + 3)
+    const most = Math.min(letters * 2 + 3, mostPhrases)
+    this.places = new Int32Array(2 ** Math.ceil(Math.log2(most * 1.5)))
+    this.beginnings = new Int32Array(most)
+    this.lastLetters = new Uint16Array(most)
   }
 
-  /** Gives the number of a phrase; one that is new gets `next`. */
+  /** Gives the number of a phrase; one that is new gets `next`, and is remembered while there is room. */
   findOrAdd(beginning: number, letter: number, next: number): number {
     const { places, beginnings, lastLetters } = this
     const last = places.length - 1
@@ -119,6 +133,7 @@ class Phrases {
       if (beginnings[number] === beginning && lastLetters[number] === letter) return number
       place++
     }
+    if (next >= mostPhrases) return next
     places[place] = next
     beginnings[next] = beginning
     lastLetters[next] = letter

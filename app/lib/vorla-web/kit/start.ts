@@ -67,7 +67,7 @@ export async function openEntry<S>(
 
 /** Writes the state into the page's own entry; false when it could not be stored. */
 export function saveEntry(state: unknown, form: Form = 'json'): Promise<boolean> {
-  return write(encode(state, form))
+  return write(packed(textOf(state, form), form))
 }
 
 interface Stored {
@@ -112,12 +112,13 @@ export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 
     const turn = ++begun
     try {
       const state = save()
-      const text = encode(state instanceof Promise ? await state : state, form)
+      const text = textOf(state instanceof Promise ? await state : state, form)
       if (turn < latest) return // it took long: a newer state is stored already
       latest = turn
       if (text === undefined || comparable(text) === kept) return
+      const entryText = packed(text, form)
       kept = comparable(text)
-      if (!(await write(text))) kept = null
+      if (!(await write(entryText))) kept = null
     } catch (error) {
       console.error('The state can’t be saved:', error)
       noteFailure()
@@ -148,11 +149,11 @@ function bindHelpButton(tour: NonNullable<Start<unknown>['tour']>) {
 }
 
 /** Undefined stays undefined. */
-function encode(state: unknown, form: Form): JournalText {
-  if (form === 'raw') return state as JournalText
-  const json = JSON.stringify(state)
-  return form === 'compressed' && json !== undefined ? pack(json) : json
-}
+const textOf = (state: unknown, form: Form): JournalText =>
+  form === 'raw' ? (state as JournalText) : JSON.stringify(state)
+
+const packed = (text: JournalText, form: Form): JournalText =>
+  form === 'compressed' && typeof text === 'string' ? pack(text) : text
 
 function decode(text: JournalText, form: Form): unknown {
   if (form === 'raw' || typeof text !== 'string') return text
