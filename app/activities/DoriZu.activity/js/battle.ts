@@ -101,7 +101,7 @@ export function shootTarget(battle: Battle): Unit[] {
 }
 
 /** How far from the middle of the board a tap still shoots, in tiles. */
-const middle = 100 / 64
+export const middle = 100 / 64
 
 /** A tap in the middle of the board shoots; beside it, the target goes one tile to that side. */
 export function tap(battle: Battle, place: Place): Unit[] {

@@ -1,5 +1,5 @@
 import type { Surface } from 'vorla-web/kit/surface'
-import type { Battle } from './battle'
+import { middle, type Battle } from './battle'
 import { columns, groundAt, rows, type Place } from './board'
 import { placeSigns, type Wish } from './signs'
 import type { Unit } from './units'
@@ -11,6 +11,15 @@ export interface Burst extends Place {
 }
 
 export const burstLength = 500
+
+/** What moves between two turns. */
+export interface Moment {
+  /** How much of the turn has passed, from 0 to 1. */
+  part: number
+  bursts: readonly Burst[]
+  /** 1 when the child has just aimed or shot, then falling to 0. */
+  aimed: number
+}
 
 const colours = ['#ff5a4d', '#ffc21a', '#ffffff', '#2f8fff', '#d65cff']
 
@@ -35,15 +44,31 @@ export const seenAt = ({ x, y, from }: Unit, part: number): Place => ({
 })
 
 /** Puts the battle on the surface, which has the board's proportions. */
-export function drawBattle({ context, width }: Surface, battle: Battle, part: number, bursts: Burst[]): void {
+export function drawBattle(
+  { context, width }: Surface,
+  battle: Battle,
+  { part, bursts, aimed }: Moment,
+): void {
   const tile = width / columns
-  const put = (name: string, { x, y }: Place, turn = 0) => {
+  const put = (name: string, { x, y }: Place, turn = 0, size = tile) => {
     context.save()
     context.translate((x + 0.5) * tile, (y + 0.5) * tile)
     context.rotate(turn)
-    context.drawImage(pictureOf(name), -tile / 2, -tile / 2, tile, tile)
+    context.drawImage(pictureOf(name), -size / 2, -size / 2, size, size)
     context.restore()
   }
+
+  // Here a tap shoots.
+  context.fillStyle = 'rgb(255 255 255 / 22%)'
+  context.beginPath()
+  context.roundRect(
+    (columns / 2 - middle) * tile,
+    (rows / 2 - middle) * tile,
+    2 * middle * tile,
+    2 * middle * tile,
+    tile / 3,
+  )
+  context.fill()
 
   for (let y = 0; y < rows; y++)
     for (let x = 0; x < columns; x++) {
@@ -53,7 +78,7 @@ export function drawBattle({ context, width }: Surface, battle: Battle, part: nu
   const units = battle.units.filter(({ power }) => power > 0)
   for (const unit of units)
     put(`${unit.kind}_${unit.side}`, seenAt(unit, part), unit.kind === 'hq' ? 0 : turns[unit.heading])
-  put('target', battle.target)
+  put('target', battle.target, 0, tile * (1 + 0.5 * aimed))
   for (const burst of bursts) drawBurst(context, burst, tile)
   drawQuestions(context, units, part, tile)
 }
@@ -74,7 +99,7 @@ function drawQuestions(
     const wishes = asking.map((unit): Wish => {
       const { x, y } = seenAt(unit, moment)
       const width = context.measureText(unit.tag).width + size * 0.6
-      return { x: (x + 0.5) * tile, y: (y + 0.78) * tile, width, height }
+      return { x: (x + 0.5) * tile, y: (y + 0.98) * tile, width, height }
     })
     return { wishes, places: placeSigns(wishes, board) }
   }
@@ -99,14 +124,14 @@ function drawQuestions(
 function drawBurst(context: CanvasRenderingContext2D, { x, y, age }: Burst, tile: number) {
   const gone = age / burstLength
   const away = tile * (0.2 + 1.1 * Math.sqrt(gone))
-  const piece = tile * 0.17
+  const piece = tile * 0.2
   context.save()
   context.globalAlpha = Math.min(1, 3 * (1 - gone))
   context.translate((x + 0.5) * tile, (y + 0.5) * tile)
-  for (let index = 0; index < 20; index++) {
+  for (let index = 0; index < 36; index++) {
     context.save()
     context.rotate(index * 2.4) // the golden angle spreads them evenly
-    context.translate(away * (0.4 + 0.6 * ((index * 0.37) % 1)), 0)
+    context.translate(away * Math.sqrt((index + 0.5) / 36), 0)
     context.rotate(index + gone * 5)
     context.fillStyle = colours[index % colours.length]!
     context.fillRect(-piece / 2, -piece / 3, piece, piece / 1.5)
