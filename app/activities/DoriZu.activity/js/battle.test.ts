@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { answer, newBattle, shootTarget, takeTurn, tap, turnLength, type Battle } from './battle'
+import { answer, newBattle, takeTurn, tap, turnLength, type Battle } from './battle'
 import { missions, type Mission } from './missions'
 import { newUnit, type Kind, type Side, type Unit } from './units'
 
@@ -119,7 +119,7 @@ describe('a tap', () => {
     expect(tap(battle, { x: 8.9, y: 3.1 })).toEqual([battle.units[0]])
     expect(battle.units[0]!.power).toBe(1)
     battle.target = { x: 3, y: 3 }
-    expect(shootTarget(battle)).toEqual([])
+    expect(tap(battle, { x: 7.5, y: 4.5 })).toEqual([])
   })
 
   it.each([

@@ -95,7 +95,7 @@ export function answer(battle: Battle, number: number): Unit[] {
 }
 
 /** Whoever stands on the target is hit, friend or enemy. */
-export function shootTarget(battle: Battle): Unit[] {
+function shootTarget(battle: Battle): Unit[] {
   const unit = unitAt(battle.units, battle.target)
   return unit ? [hit(unit, 1)] : []
 }

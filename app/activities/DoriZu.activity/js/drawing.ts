@@ -1,7 +1,7 @@
 import type { Surface } from 'vorla-web/kit/surface'
 import { middle, type Battle } from './battle'
 import { columns, groundAt, rows, type Place } from './board'
-import { placeSigns, type Wish } from './signs'
+import { placeSigns } from './signs'
 import type { Unit } from './units'
 
 /** A toy that was hit bursts into confetti. */
@@ -93,20 +93,23 @@ function drawQuestions(
   context.font = `bold ${size}px Arial, sans-serif`
   context.textAlign = 'center'
   context.textBaseline = 'middle'
-  const asking = units.flatMap((unit) => (unit.question ? [{ ...unit, tag: unit.question.tag }] : []))
   const [height, board] = [size * 1.25, { width: columns * tile, height: rows * tile }]
-  const signsAt = (moment: 0 | 1) => {
-    const wishes = asking.map((unit): Wish => {
+  const asking = units.flatMap((unit) => {
+    if (!unit.question) return []
+    const { tag } = unit.question
+    return [{ unit, tag, width: context.measureText(tag).width + size * 0.6 }]
+  })
+  const placesAt = (moment: 0 | 1) => {
+    const wishes = asking.map(({ unit, width }) => {
       const { x, y } = seenAt(unit, moment)
-      const width = context.measureText(unit.tag).width + size * 0.6
       return { x: (x + 0.5) * tile, y: (y + 0.98) * tile, width, height }
     })
-    return { wishes, places: placeSigns(wishes, board) }
+    return placeSigns(wishes, board)
   }
   // Signs go along with their toys, from where they can be read to where they can be read.
-  const [before, after] = [signsAt(0).places, signsAt(1)]
-  asking.forEach(({ tag }, index) => {
-    const [from, to, { width }] = [before[index]!, after.places[index]!, after.wishes[index]!]
+  const [before, after] = [placesAt(0), placesAt(1)]
+  asking.forEach(({ tag, width }, index) => {
+    const [from, to] = [before[index]!, after[index]!]
     const x = from.x + (to.x - from.x) * part
     const y = from.y + (to.y - from.y) * part
     context.beginPath()

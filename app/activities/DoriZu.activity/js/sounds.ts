@@ -1,3 +1,7 @@
+import { quickSounds } from 'vorla-web/kit/quicksounds'
+
+export const sounds = quickSounds('audio/explosion.mp3', 'audio/missed.mp3')
+
 /** Browsers put a moment of silence round what they decode; the loop leaves it out. */
 const silence = 0.2
 
@@ -9,10 +13,12 @@ let latest = 0
 export async function playTune(name: 'soundtrack' | 'mission_completed' | 'mission_failed'): Promise<void> {
   hush()
   const asked = latest
-  const answer = await fetch(`audio/${name}.mp3`)
   const context = (output ??= new AudioContext())
-  const buffer = await context.decodeAudioData(await answer.arrayBuffer())
-  if (asked !== latest) return
+  const buffer = await fetch(`audio/${name}.mp3`)
+    .then((answer) => answer.arrayBuffer())
+    .then((file) => context.decodeAudioData(file))
+    .catch((error: unknown) => console.log('This tune can’t be played:', name, error))
+  if (!buffer || asked !== latest) return
   // A tune lasts whole seconds, and its file goes on for half a second more.
   const loopEnd = silence + Math.floor(buffer.duration)
   playing = new AudioBufferSourceNode(context, { buffer, loop: true, loopStart: silence, loopEnd })
