@@ -13,12 +13,14 @@ import { expect, test } from './pages.ts'
  *   export async function play(page: Page) {}      // before the first stop
  *   export async function comeBack(page: Page) {}  // what must be there again
  *   export async function lookAtHelp(page: Page) {} // where the help button shows something else than a tour
+ *   export async function visit(page: Page) {}     // all of it, from the start until she is back: without a toolbar
  */
 interface Journey {
   prepare?(page: Page): Promise<void>
   play?(page: Page): Promise<void>
   lookAtHelp?(page: Page): Promise<void>
   comeBack?(page: Page): Promise<void>
+  visit?(page: Page): Promise<void>
 }
 
 const app = resolve(import.meta.dirname, '../app')
@@ -40,6 +42,11 @@ for (const folder of activityFolders(app, true)) {
 
     await page.goto('/')
     await page.locator(`.listview_activity[id="${id}"]`).click()
+    if (journey.visit) {
+      await journey.visit(page)
+      expect(errors).toEqual([])
+      return
+    }
     await started(page)
     expect(await buttonsWithoutPicture(page)).toEqual([])
     await journey.play?.(page)

@@ -1,0 +1,45 @@
+import { environment } from 'vorla-web/env'
+import { createL10n, languageOf } from 'vorla-web/l10n'
+
+/** What `player.js` beside the page has to offer. It comes from elsewhere, as does the folder `resources`. */
+interface Player {
+  run(image: string, canvas: HTMLElement, options: object): void
+}
+
+const element = (id: string) => document.getElementById(id)!
+const goBack = () => history.back()
+
+/** `VITE_PUBLIC_HOST` names the server that has the image; without one it lies beside the page. */
+const host: string | undefined = import.meta.env['VITE_PUBLIC_HOST']
+const image = host
+  ? `https://${host}/activities/Revuz.activity/resources/revuz.image`
+  : new URL('resources/revuz.image', location.href).href
+
+try {
+  const player = (await import(/* @vite-ignore */ new URL('player.js', location.href).href)) as Player
+  player.run(image, element('sqCanvas'), {
+    appName: 'Revuz',
+    fixedWidth: 1200,
+    fixedHeight: 900,
+    fullscreen: true,
+    spinner: element('sqSpinner'),
+    files: ['revuz.changes', 'RevuzV5.stc'],
+    root: '/Revuz',
+    templates: { '/Revuz': 'resources' },
+    onQuit: goBack,
+  })
+} catch (reason) {
+  console.log('The player can’t be started:', reason)
+  tellMissing()
+}
+
+function tellMissing() {
+  const l10n = createL10n()
+  window.addEventListener('localized', () => {
+    l10n.updateDocument()
+    element('missing').hidden = false
+    element('back').focus()
+  })
+  element('back').addEventListener('click', goBack)
+  void l10n.init(languageOf(environment()))
+}
