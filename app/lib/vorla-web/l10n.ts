@@ -122,6 +122,12 @@ const localized = () => window.dispatchEvent(new Event('localized'))
 /** The user's language, else that of the browser. */
 export const languageOf = ({ user }: Environment): string => user?.language || navigator.language
 
+/** For dates: the user's language as her computer writes it, which knows whether the day or the month comes first. */
+export function dateLanguages(): string[] {
+  const language = languageOf(environment()).replace('_', '-')
+  return [...navigator.languages.filter((one) => tableOf(one) === tableOf(language)), language]
+}
+
 /** Of the same thing in several languages, the one for the user; English if hers is missing. */
 export const inUserLanguage = <T>(versions: { en: T; [language: string]: T }): T =>
   versions[tableOf(languageOf(environment()))] ?? versions.en

@@ -27,6 +27,22 @@ export function notice(content: string | HTMLElement, options: NoticeOptions = {
   setTimeout(() => box.remove(), ms)
 }
 
+/** Long enough to see that something is gone. */
+const timeToTakeBack = 10_000
+
+/** Something was thrown away at once: for a while, a slip of the finger can be taken back. Returns what ends the offer. */
+export function offerBack(bringBack: () => void): () => void {
+  const button = document.createElement('button')
+  Object.assign(button, { type: 'button', className: 'take-back', textContent: say('takeBack') })
+  notice(button, { ms: timeToTakeBack })
+  const end = () => button.closest('.notice')?.remove()
+  button.addEventListener('click', () => {
+    end()
+    bringBack()
+  })
+  return end
+}
+
 export interface Progress {
   /** From 0 to 1. */
   show(part: number): void

@@ -30,6 +30,7 @@ const english = {
   zoomIn: 'Larger',
   zoomAll: 'See everything',
   zoomMiddle: 'To the middle',
+  takeBack: 'Bring it back',
 }
 
 export const texts = {
@@ -63,6 +64,7 @@ export const texts = {
     zoomIn: 'Plus grand',
     zoomAll: 'Tout voir',
     zoomMiddle: 'Au milieu',
+    takeBack: 'Remettre',
   },
   es: {
     close: 'Cerrar',
@@ -93,6 +95,7 @@ export const texts = {
     zoomIn: 'Más grande',
     zoomAll: 'Verlo todo',
     zoomMiddle: 'Al centro',
+    takeBack: 'Recuperar',
   },
   pt: {
     close: 'Fechar',
@@ -123,6 +126,7 @@ export const texts = {
     zoomIn: 'Maior',
     zoomAll: 'Ver tudo',
     zoomMiddle: 'Para o meio',
+    takeBack: 'Trazer de volta',
   },
   de: {
     close: 'Schließen',
@@ -153,6 +157,7 @@ export const texts = {
     zoomIn: 'Größer',
     zoomAll: 'Alles sehen',
     zoomMiddle: 'Zur Mitte',
+    takeBack: 'Zurückholen',
   },
   pl: {
     close: 'Zamknij',
@@ -183,6 +188,7 @@ export const texts = {
     zoomIn: 'Większe',
     zoomAll: 'Zobacz wszystko',
     zoomMiddle: 'Na środek',
+    takeBack: 'Przywróć',
   },
   ar: {
     close: 'إغلاق',
@@ -213,6 +219,7 @@ export const texts = {
     zoomIn: 'أكبر',
     zoomAll: 'رؤية الكل',
     zoomMiddle: 'إلى الوسط',
+    takeBack: 'استرجاع',
   },
   ja: {
     close: 'とじる',
@@ -243,6 +250,7 @@ export const texts = {
     zoomIn: 'おおきく',
     zoomAll: 'ぜんぶ みる',
     zoomMiddle: 'まんなかへ',
+    takeBack: 'もとにもどす',
   },
   ibo: {
     close: 'Mechie',
@@ -273,6 +281,7 @@ export const texts = {
     zoomIn: 'Mee ka o buo ibu',
     zoomAll: 'Hụ ihe niile',
     zoomMiddle: 'Gaa n’etiti',
+    takeBack: 'Weghachi ya',
   },
   yor: {
     close: 'Pa á dé',
@@ -303,6 +312,7 @@ export const texts = {
     zoomIn: 'Mú un tóbi',
     zoomAll: 'Wo gbogbo rẹ̀',
     zoomMiddle: 'Sí àárín',
+    takeBack: 'Dá a padà',
   },
 }
 

@@ -3,14 +3,11 @@ import { getDatastoreObject } from 'vorla-web/activity/activity'
 import { defaultPair } from 'vorla-web/colors'
 import { text } from 'vorla-web/components/text'
 import { environment } from 'vorla-web/env'
-import { notice } from 'vorla-web/notice'
+import { notice, offerBack } from 'vorla-web/notice'
 import { score, type Curriculum } from './curriculum'
 import { newlyWon, rewarded, type Reward } from './rewards'
 import { shareCurriculum, type Part } from './sharing'
 import { trophy } from './trophies'
-
-/** Long enough to see that something is gone. */
-const timeToTakeBack = 10_000
 
 /** The curriculum on the page, and what follows from each change: trophies, and word to the others. */
 export function useCurriculum() {
@@ -19,7 +16,7 @@ export function useCurriculum() {
   /** Whose it is: medals and trophies have her colours. */
   const owner = shallowRef({ name, colorvalue })
   let tellOthers: (...changed: Part[]) => void = () => {}
-  let takeBack: HTMLElement | null = null
+  let endOffer = () => {}
 
   function change(next: Curriculum, ...changed: Part[]) {
     const before = curriculum.value
@@ -27,7 +24,7 @@ export function useCurriculum() {
     curriculum.value = after
     getDatastoreObject().setMetadata({ score: score(after) })
     tellOthers(...changed)
-    takeBack?.closest('.notice')?.remove()
+    endOffer()
     if (before) for (const reward of newlyWon(before, after)) void praise(reward)
   }
 
@@ -44,11 +41,7 @@ export function useCurriculum() {
   function remove(next: Curriculum) {
     const before = curriculum.value!
     change(next)
-    const button = document.createElement('button')
-    Object.assign(button, { type: 'button', className: 'take-back', textContent: text('TakeBack') })
-    button.addEventListener('click', () => change(before))
-    notice(button, { ms: timeToTakeBack })
-    takeBack = button
+    endOffer = offerBack(() => change(before))
   }
 
   function share(o: { onReceived(curriculum: Curriculum): void; onAlone(): void }) {
