@@ -70,6 +70,8 @@ it('asks everybody, and counts who comes late', () => {
   expect(adaAgain.room).toMatchObject({ status: 'running', answer: 0 })
   expect(bo.room.answer).toBe(6) // Ada's answer is hers alone
 
+  const kept = [teacher, bo].map((lesson) => lesson.historySoFar())
+  expect(kept).toMatchObject([[{ results: { answers: [0] } }], []])
   teacher.stopPoll()
   expect(bo.room.activePoll!.results!.answers).toEqual([0])
   expect(teacher.room.history).toMatchObject([{ endTime: 1000, results: { answers: [0] } }])

@@ -114,8 +114,10 @@ export function openClassroom(now = Date.now) {
     keepContext()
   }
 
+  const resultsSoFar = () => ({ answers: answers(), counts: room.counts })
+
   function shareResults() {
-    const results = { answers: answers(), counts: room.counts }
+    const results = resultsSoFar()
     room.activePoll = { ...room.activePoll!, results }
     send('update-results', { results })
     return results
@@ -156,6 +158,12 @@ export function openClassroom(now = Date.now) {
     room.status = 'finished'
     send('stop-poll')
     keepContext()
+  }
+
+  /** All results, also those of a question that still runs: the bell may ring before the teacher ends it. */
+  function historySoFar(): readonly EndedPoll[] {
+    if (!room.teaching || room.status !== 'running' || answers().length === 0) return room.history
+    return [...room.history, { ...room.activePoll!, results: resultsSoFar(), endTime: now() }]
   }
 
   /** The teacher is back at her list, and everybody waits for the next question. */
@@ -272,6 +280,7 @@ export function openClassroom(now = Date.now) {
     room,
     startPoll,
     stopPoll,
+    historySoFar,
     clearPoll,
     keepContext,
     switchRealTime,

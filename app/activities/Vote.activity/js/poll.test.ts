@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { defaultPolls, freeId, readHistory, readPoll, readPolls } from './poll'
+import { defaultPolls, freeId, putBack, readHistory, readPoll, readPolls } from './poll'
 import { averageRating, colourOf, tally } from './results'
 
 const polls = defaultPolls((key) => key)
@@ -20,6 +20,14 @@ it('reads polls as they were written, and leaves out what is none', () => {
   const ended = { ...rating, results: { answers: [3], counts }, endTime: 5 }
   expect(readHistory([ended, { ...ended, results: { answers: [6], counts } }, polls])).toEqual([ended])
   expect([freeId([]), freeId(polls)]).toEqual([0, 5])
+})
+
+it('brings a poll back that was thrown away, with a number of its own', () => {
+  const [first, ...others] = polls
+  expect(putBack(others, first!, 0)).toEqual(polls)
+  const added = { ...yesNo, id: animals.id }
+  const restored = putBack([...polls.slice(0, 4), added], animals, 4)
+  expect(restored.map(({ id }) => id)).toEqual([0, 1, 2, 3, 5, 4])
 })
 
 it.each([

@@ -68,6 +68,12 @@ export const isOwnPicture = (image: string): boolean => image.startsWith('data:i
 
 export const freeId = (polls: readonly Poll[]): number => Math.max(-1, ...polls.map(({ id }) => id)) + 1
 
+/** A poll that was thrown away, at its old place. A new one may have taken its number meanwhile. */
+export function putBack(polls: readonly Poll[], poll: Poll, place: number): Poll[] {
+  const isTaken = polls.some(({ id }) => id === poll.id)
+  return polls.toSpliced(place, 0, isTaken ? { ...poll, id: freeId(polls) } : poll)
+}
+
 /** A search finds what it says anywhere in the question. */
 export const matches = ({ question }: Poll, searched: string): boolean =>
   question.toLocaleLowerCase().includes(searched.toLocaleLowerCase())

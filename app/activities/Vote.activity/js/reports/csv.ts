@@ -1,3 +1,4 @@
+import { dateLanguages } from 'vorla-web/l10n'
 import type { EndedPoll } from '../poll'
 import { tally } from '../results'
 
@@ -10,7 +11,7 @@ export function csvReport(history: readonly EndedPoll[], text: (key: string) => 
         label,
         count,
         usersCount,
-        new Date(poll.endTime).toLocaleString(),
+        new Date(poll.endTime).toLocaleString(dateLanguages()),
       ])
       const title = [text(poll.typeVariable), poll.question, text('Users'), text('Date')]
       return `${[title, ...lines].map(row).join('')}\n`
