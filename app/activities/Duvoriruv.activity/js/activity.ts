@@ -7,7 +7,7 @@ import { saveEntry, startPage } from 'vorla-web/kit/start'
 import { drawingSurface } from 'vorla-web/kit/surface'
 import { createL10n } from 'vorla-web/l10n'
 import { heap } from './board'
-import { drawBoard, picturesOf, type Pictures } from './drawing'
+import { drawBoard, drawPiece, picturesOf, type Pictures } from './drawing'
 import { move, newGame, tick, tickLength, type Game, type Move } from './game'
 import { themeAfter, themes, type ThemeName } from './themes'
 
@@ -20,16 +20,23 @@ type Phase = 'before' | 'playing' | 'paused' | 'after'
 
 const element = (id: string) => document.getElementById(id)!
 const field = element('field')
-let best = 0
+const { clientWidth, clientHeight } = element('canvas')
+const columns = Math.ceil(clientWidth / cellSize)
+const rows = Math.floor((clientHeight / clientWidth) * columns)
+field.style.setProperty('--columns', String(columns))
+field.style.setProperty('--rows', String(rows))
+field.style.setProperty('--cell', `${Math.floor(clientWidth / columns)}px`)
+
+let game: Game = { ...newGame(columns, rows, Math.random), board: heap(columns, rows, Math.random) }
 
 fullScreen()
 await startPage<unknown>({
   l10n: createL10n(),
   restore(saved) {
     if (!isWhole(saved, 0, Infinity)) throw new Error('No score')
-    best = saved
+    game = { ...game, best: saved }
   },
-  save: () => best,
+  save: () => game.best,
   tour: [
     { key: 'TutoExplain' },
     { element: '#canvas', position: 'top', key: 'TutoCanvas' },
@@ -42,22 +49,19 @@ await startPage<unknown>({
   ],
 })
 
-const { clientWidth, clientHeight } = element('canvas')
-const columns = Math.ceil(clientWidth / cellSize)
-const rows = Math.floor((clientHeight / clientWidth) * columns)
-field.style.setProperty('--columns', String(columns))
-field.style.setProperty('--rows', String(rows))
-field.style.setProperty('--cell', `${Math.floor(clientWidth / columns)}px`)
-
-let game: Game = { ...newGame(columns, rows, Math.random, { best }), board: heap(columns, rows, Math.random) }
 let phase: Phase = 'before'
 let theme: ThemeName = 'candy'
 let pictures: Pictures = {}
 /** Since when each move has been held. */
 const since = new Map<Move, number>()
 
-const surface = drawingSurface(document.querySelector('#board')!, ({ context, width }) =>
-  drawBoard(context, game, themes[theme], pictures, width / columns),
+const look = (width: number) => ({ theme: themes[theme], pictures, size: width / columns })
+// Two canvases: while a piece falls, nothing else has to be drawn.
+const landed = drawingSurface(document.querySelector('#board')!, ({ context, width }) =>
+  drawBoard(context, game.board, look(width)),
+)
+const falling = drawingSurface(document.querySelector('#piece')!, ({ context, width }) =>
+  drawPiece(context, game.piece, look(width)),
 )
 const loop = frameLoop(
   inSteps(tickLength, () => {
@@ -112,8 +116,13 @@ element('start').focus()
 
 function wear(next: ThemeName) {
   theme = next
-  pictures = picturesOf(themes[theme], surface.draw)
-  surface.draw()
+  pictures = picturesOf(themes[theme], drawAll)
+  drawAll()
+}
+
+function drawAll() {
+  landed.draw()
+  falling.draw()
 }
 
 function begin() {
@@ -128,19 +137,18 @@ function press(direction: Move) {
 }
 
 function show(next: Game) {
-  const landed = next.board !== game.board
-  const moved = landed || next.piece !== game.piece
+  const before = game
   game = next
-  best = game.best
-  if (moved) surface.draw()
-  if (!landed) return
+  if (game.piece !== before.piece) falling.draw()
+  if (game.board === before.board) return
+  landed.draw()
   showScores()
   // Or the next piece would fly on at once.
   for (const direction of since.keys()) since.set(direction, performance.now())
   if (game.over) {
     enter('after')
     element('again').focus()
-    void saveEntry(best)
+    void saveEntry(game.best)
   }
 }
 

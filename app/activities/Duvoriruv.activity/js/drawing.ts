@@ -1,5 +1,5 @@
 import type { Block, Board } from './board'
-import { cellsOf, shapeOf, type Piece, type PieceType } from './pieces'
+import { cellsOf, shapeOf, type Offset, type Piece, type PieceType } from './pieces'
 import type { Theme } from './themes'
 
 export type Pictures = Partial<Record<PieceType, HTMLImageElement>>
@@ -18,34 +18,49 @@ export function picturesOf(theme: Theme, onLoad: () => void): Pictures {
 
 const lineWidth = 2
 
-/** Every cell is a square of `size`. */
-export function drawBoard(
-  context: CanvasRenderingContext2D,
-  { board, piece }: { board: Board; piece: Piece },
-  theme: Theme,
-  pictures: Pictures,
-  size: number,
-): void {
+/** How blocks look: each is a square of `size`. */
+export interface Look {
+  theme: Theme
+  pictures: Pictures
+  size: number
+}
+
+/** All that has landed, and what lies behind it. */
+export function drawBoard(context: CanvasRenderingContext2D, board: Board, look: Look): void {
+  const { theme, size } = look
   context.fillStyle = theme.background
   context.fillRect(0, 0, size * board[0]!.length, size * board.length)
-  context.imageSmoothingQuality = 'high'
-
-  function drawCell(column: number, row: number, block: Block | null, color: string | undefined) {
-    context.save()
-    context.translate(column * size, row * size)
-    const picture = block && pictures[block.type]
-    if (picture) drawPicture(context, picture, block, theme.pictures!, size)
-    else if (block) drawColored(context, color ?? theme.blocks![block.type], theme, size)
-    else if (theme.grid) {
+  board.forEach((cells, row) =>
+    cells.forEach((block, column) => {
+      if (block) return drawBlock(context, [column, row], block, theme.landed, look)
+      if (!theme.grid) return
       context.fillStyle = theme.grid
-      context.fillRect(lineWidth, lineWidth, size - 2 * lineWidth, size - 2 * lineWidth)
-    }
-    context.restore()
-  }
+      const side = size - 2 * lineWidth
+      context.fillRect(column * size + lineWidth, row * size + lineWidth, side, side)
+    }),
+  )
+}
 
-  board.forEach((cells, row) => cells.forEach((block, column) => drawCell(column, row, block, theme.landed)))
-  const { type, turn } = piece
-  cellsOf(piece).forEach(([column, row], part) => drawCell(column, row, { type, turn, part }, theme.falling))
+export function drawPiece(context: CanvasRenderingContext2D, piece: Piece, look: Look): void {
+  cellsOf(piece).forEach((place, part) =>
+    drawBlock(context, place, { type: piece.type, turn: piece.turn, part }, look.theme.falling, look),
+  )
+}
+
+function drawBlock(
+  context: CanvasRenderingContext2D,
+  [column, row]: Offset,
+  block: Block,
+  color: string | undefined,
+  { theme, pictures, size }: Look,
+) {
+  context.save()
+  context.translate(column * size, row * size)
+  context.imageSmoothingQuality = 'high'
+  const picture = pictures[block.type]
+  if (picture) drawPicture(context, picture, block, theme.pictures!, size)
+  else drawColored(context, color ?? theme.blocks![block.type], theme, size)
+  context.restore()
 }
 
 function drawPicture(

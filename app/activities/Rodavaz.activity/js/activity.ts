@@ -1,5 +1,6 @@
 import { fullScreen } from 'vorla-web/kit/fullscreen'
 import { followKeys } from 'vorla-web/kit/keys'
+import { shake } from 'vorla-web/kit/shake'
 import { startPage } from 'vorla-web/kit/start'
 import { redo, undo } from 'vorla-web/kit/undo'
 import { createL10n } from 'vorla-web/l10n'
@@ -94,7 +95,8 @@ element('canvas').addEventListener('click', (event) => {
   const place = view.placeOf(event)
   const seen = chosen(game).some((each) => String(each) === String(place))
   look(place)
-  if (seen || (event as PointerEvent).pointerType !== 'touch') playGroup()
+  if (chosen(game).length === 0) refuse(event.target as Element)
+  else if (seen || (event as PointerEvent).pointerType !== 'touch') playGroup()
 })
 show(game)
 
@@ -115,6 +117,12 @@ function look(place: Place) {
 }
 
 const walk = ([across, up]: Place) => look([game.cursor[0] + across, game.cursor[1] + up])
+
+/** Too few blocks touch each other here, or all are gone. */
+function refuse(pressed: Element) {
+  if (game.won !== null) shake(element('new-game'))
+  else if (pressed.matches('.block')) shake(pressed)
+}
 
 function playGroup() {
   if (view.moving || chosen(game).length === 0) return
