@@ -13,7 +13,13 @@ export const cards: Record<string, string> = {
   animal: 'paw-prints',
   bat: 'bat',
   bee: 'honeybee',
-  bird: 'bird',
+  bird: `
+    <path fill="none" stroke="#8d5a3a" stroke-width="1.300" stroke-linecap="round" stroke-linejoin="round" d="M13.500 23.500v5H11M13.500 28.500H15M18 23.500v5h-2.500M18 28.500h1.500"/>
+    <path fill="#3f86e0" d="M5 11.500Q5 4 11.500 4T19 11q2.500 3 6 3.500l6.500-.5l-5.500 6q-3 5-10.500 5Q5 25 5 11.500z"/>
+    <path fill="#ff9b4d" d="M5.200 13.500q7 1 8.800 6q.8 3-.5 5.400Q5.800 24 5.200 13.500z"/>
+    <path fill="#2560b3" d="M14.500 13.500q7-.5 11.500 4.500q-4 4.500-8 3.500q-4-1.500-3.500-8z"/>
+    <path fill="#ffb02e" d="M5.600 8.800L1 11.200l4.200 1.300z"/>
+    <circle cx="9.800" cy="9.700" r="1.300" fill="#1c1c1c"/>`,
   camel: 'two-hump-camel',
   cat: 'cat',
   chicken: 'baby-chick',
@@ -56,7 +62,7 @@ export const cards: Record<string, string> = {
     <path fill="#d99b26" d="M3 22.500q13 5 26 0q-.5 6.500-6 7H9q-5.500-.5-6-7z"/>
     <path fill="none" stroke="#9c6a10" stroke-width="1" stroke-linecap="round" d="M6 26.500l6 1M11 26l8 1.500M18 26.700l7-1.200"/>`,
   lamb: 'ewe',
-  mice: 'mouse',
+  mice: 'mouse-face', // the whole one looks like the rat
   mole: `
     <path fill="#4b4453" d="M6.500 24Q5 6 16 6t9.500 18z"/>
     <ellipse cx="16" cy="14.500" rx="5" ry="3.800" fill="#7a7086"/>

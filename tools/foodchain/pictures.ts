@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs'
 import { Resvg } from '@resvg/resvg-js'
 import { emoji } from '../icons/emoji'
 import { cards } from './cards'
-import { pond, sprites } from './sprites'
+import { fly, pond, sprites } from './sprites'
 
 const shapes = (name: string) => {
   const drawing = cards[name] ?? name
@@ -83,7 +83,7 @@ export const pictures: Record<string, () => Buffer | string> = {
       200,
       200,
       `<g transform="translate(8 20) scale(1.150)">${sprites['frog1']![2]}</g>
-      <g transform="translate(128 6) rotate(20 25 40) scale(1.05)">${sprites['fly2']![2]}</g>`,
+      <g transform="translate(128 6) rotate(20 25 40) scale(1.05)">${fly(62)}</g>`,
     ),
   // Who eats whom, for children who build a chain.
   'eats.svg': () => svg(300, 130, chase(300, 65, [3, 2, 1.2])),

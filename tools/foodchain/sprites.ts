@@ -58,12 +58,12 @@ const happy = () =>
   both(100, '<circle cx="66" cy="39" r="10" fill="#fff478"/><circle cx="66" cy="38" r="6" fill="#1c1c1c"/>') +
   path('M28 64Q50 92 72 64z', 'fill="#b3263a" stroke="#0a8f4a" stroke-width="3" stroke-linejoin="round"')
 
-/** How far its wings are spread, in degrees. */
-const fly = (spread: number) =>
+/** How far its wings are spread, in degrees, and their length; raised ones look shorter. */
+export const fly = (spread: number, length = 46) =>
   both(
     50,
     path('M28 34l14-8M29 42l16 0M28 50l13 9', line('#1c1c1c', 2.4)) +
-      `<ellipse transform="rotate(${-spread} 27 32)" cx="29" cy="54" rx="8" ry="23" fill="#bfe3ff" fill-opacity=".9" stroke="#5f8fb5" stroke-width="1.500"/>`,
+      `<ellipse transform="rotate(${-spread} 27 32)" cx="29" cy="${31 + length / 2}" rx="8" ry="${length / 2}" fill="#bfe3ff" fill-opacity=".9" stroke="#5f8fb5" stroke-width="1.500"/>`,
   ) +
   `<ellipse cx="25" cy="44" rx="9" ry="20" fill="#46356b"/>` +
   path('M18 46h14M18.500 53h13', line('#7d68ad', 2.5)) +
@@ -114,7 +114,7 @@ export const sprites: Record<string, [width: number, height: number, drawing: st
     ),
   ),
   fly1: [50, 80, fly(14)],
-  fly2: [50, 80, fly(62)],
+  fly2: [50, 80, fly(38, 30)],
   ...Object.fromEntries(
     Array.from({ length: 8 }, (_, frame) => [`snake${frame + 1}`, [100, 250, snake(frame / 8)]]),
   ),

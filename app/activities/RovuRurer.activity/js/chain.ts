@@ -20,7 +20,7 @@ export const layOut = (names: readonly string[]): Laid[] =>
   names.map((name, place) => ({
     name,
     x: 5 - names.length + (place * 99) / names.length,
-    y: 4,
+    y: 13,
     z: 0,
   }))
 
