@@ -11,7 +11,7 @@ async function pressMap(page: Page, x: number, y: number) {
 /** Brazil is painted, then a quiz begins in Europe. */
 export async function play(page: Page) {
   await expect(page.locator('#loader')).toBeHidden()
-  await pressMap(page, 0.36, 0.54)
+  await pressMap(page, 0.36, 0.66)
   await expect(page.locator('.notice')).toContainText('Brazil')
   await page.locator('#mode-button').click()
   await page.locator('#region-button-prev').click()
