@@ -1,6 +1,7 @@
 import { close, growRows, open, searchText, showRows, type Filter } from 'vorla-web/graphics/journalchooser'
 import { pictureOf, readEntry, withinSize } from 'vorla-web/kit/journal'
 import type { L10n } from 'vorla-web/l10n'
+import { notice } from 'vorla-web/notice'
 import type { Medium, Proof, Skill } from './curriculum'
 import { isRecording } from './reading'
 import { kindergarten } from './templates'
@@ -28,6 +29,7 @@ export async function chooseProof(medium: Medium, get: Get): Promise<Proof | nul
   const data = medium === 'image' ? await picture(entry) : (await readEntry(entry.objectId))?.text
   if (medium === 'image' ? data : isRecording(data, medium)) return { ...proof, data: data as string }
   console.warn('This entry holds no proof:', entry.objectId)
+  notice(get('Unreadable'))
   return null
 }
 

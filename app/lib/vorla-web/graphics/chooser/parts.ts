@@ -35,10 +35,3 @@ export const setOpening = (next: Opening | null): void => void (current = next)
 export const byId = (id: string): HTMLElement => document.querySelector<HTMLElement>(`.chooser #${id}`)!
 
 export const searchText = (): string => (byId('search-text') as HTMLInputElement).value
-
-/** Lower case, without accents. */
-export const plain = (text: string): string =>
-  text
-    .normalize('NFD')
-    .replace(/\p{Diacritic}/gu, '')
-    .toLowerCase()
