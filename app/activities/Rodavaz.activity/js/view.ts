@@ -89,15 +89,13 @@ export function boardView(element: HTMLElement, name: (place: Place, colour: num
       element.classList.add('moving')
       for (const block of gone) block.classList.add('gone')
       blocks = take(blocks, group)
-      if (to.won === null) {
-        lay(boardOf(to))
-        mark(to)
-      }
+      lay(boardOf(to))
       landing = window.setTimeout(() => {
         element.classList.remove('moving')
         for (const block of gone) block.remove()
         if (to.won !== null) return showSmile(to.won)
         fit(boardOf(to).length, heightOf(boardOf(to)))
+        mark(to)
       }, moveLength)
     },
     get moving() {
