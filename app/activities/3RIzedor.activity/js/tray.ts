@@ -93,11 +93,12 @@ export class Tray {
     this.rolling = 0
   }
 
-  /** Puts a die where it was. If it doesn't lie there firmly, it falls. */
+  /** Puts a die where it was. If it neither lies there firmly nor leans on something, it falls. */
   lay(die: Die, pose: Pose): void {
-    const lying = { die, body: this.add(die, pose) }
-    if (liesFlat(lying)) lying.body.sleep()
-    else this.rolling = 0
+    this.add(die, pose)
+    this.rolling = 0
+    for (const lying of this.all.values())
+      if (lying.body.velocity.isZero() && (liesFlat(lying) || this.leans(lying))) lying.body.sleep()
   }
 
   /** Puts a die where it has come to rest for somebody else. */
@@ -162,6 +163,20 @@ export class Tray {
       body.angularVelocity.scale(0.98, body.angularVelocity)
       if (this.rolling >= patience) body.sleep()
     }
+  }
+
+  /** Against a wall, or on another die. */
+  private leans({ body }: Lying): boolean {
+    body.updateAABB()
+    const { lowerBound, upperBound } = body.aabb
+    const reach = Math.max(-lowerBound.x, -lowerBound.z, upperBound.x, upperBound.z)
+    return (
+      reach > wall - 0.05 ||
+      [...this.all.values()].some((other) => {
+        other.body.updateAABB()
+        return other.body !== body && other.body.aabb.overlaps(body.aabb)
+      })
+    )
   }
 
   private add(die: Die, { position, turn }: Pose): Body {
