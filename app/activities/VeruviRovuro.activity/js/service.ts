@@ -52,9 +52,7 @@ export async function findPhotos(topic: string, { region, min, max }: Search, la
 export async function findPhotosOfFamily({ family, region }: Photo, language: string): Promise<Photo[]> {
   const income = Math.floor(family.income)
   const search = { region, min: income - 1, max: income + 1 }
-  const found = await Promise.all(
-    things.map(({ originPlural }) => findPhotos(encodeTopic(originPlural), search, language)),
-  )
+  const found = await Promise.all(things.map((name) => findPhotos(encodeTopic(name), search, language)))
   return found.flat().filter((photo) => photo.family.id === family.id)
 }
 

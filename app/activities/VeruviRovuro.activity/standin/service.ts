@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { encodeTopic, things } from '../js/things.ts'
+import { isThing } from '../js/things.ts'
 
 /**
  * Stands in for the photo service where that can't be reached: sixty families who have shown everything, in drawn
@@ -59,7 +59,7 @@ export function answerTo(address: string, mood: Mood = 'well'): Answer {
 
 function search(asked: URLSearchParams, base: string) {
   const topic = asked.get('topic')!
-  const known = topic === 'families' || things.some(({ originPlural }) => encodeTopic(originPlural) === topic)
+  const known = topic === 'families' || isThing(topic)
   const region = asked.get('regions')
   const [min, max] = [Number(asked.get('min') ?? 0), Number(asked.get('max') ?? Infinity)]
   const countryNames = new Intl.DisplayNames(asked.get('lng')!, { type: 'region' })
