@@ -31,6 +31,23 @@ it('keeps a house that was drawn, in a smaller window too', () => {
   expect(fromSaved(stored, { top: 55, width: 400, height: 600 }).placed[0]!.place.x).toBeLessThan(400)
 })
 
+it('opens a tower as it stood, also in full screen', () => {
+  const colours = { fill: '#268bd2', stroke: '#0d394f' }
+  const box = {
+    shape: { type: 'rectangle', width: 100, height: 100 },
+    colours,
+    restitution: 0.9,
+    angle: 0,
+  } as const
+  const world = newWorld()
+  world.fit(room)
+  const middles = [550, 450, 350].map((y) => ({ x: 950, y }))
+  for (const place of middles) world.add({ ...box, place })
+  expect(fromSaved(toSaved(world), room).placed.map(({ place }) => place)).toEqual(middles)
+  world.fit({ ...room, top: 0 })
+  expect(world.things.map(({ body: { position } }) => ({ ...position }))).toEqual(middles)
+})
+
 it('reads what it can', () => {
   const ball = { type: 'circle', radius: 40, x: 100, y: 100 }
   const world = [ball, { ...ball, radius: -1 }, { ...ball, x: null }, { type: 'heart' }, null]

@@ -1,5 +1,5 @@
 import { fields, isList, isNumber, isText, isWhole } from 'vorla-web/kit/checks'
-import { anyColours, reachOf, type Colours, type Point, type Shape } from './shape'
+import { anyColours, sidesOf, type Colours, type Point, type Shape } from './shape'
 import type { Forces, Placed, Room, World } from './world'
 
 /** As the journal keeps it, under these names. */
@@ -19,8 +19,12 @@ export function toSaved({ things, forces }: World) {
 export function fromSaved(saved: unknown, { width, height }: Room): { placed: Placed[]; forces: Forces } {
   const { world, watermode, newtonMode, gravityMode } = fields(saved)
   const placed = isList(world, 2000) ? world.flatMap((thing) => readThing(thing) ?? []) : []
-  const narrower = Math.min(1, ...placed.map(({ shape, place }) => width / (place.x + reachOf(shape))))
-  const lower = Math.min(1, ...placed.map(({ shape, place }) => height / (place.y + reachOf(shape))))
+  const ends = placed.map(({ shape, angle, place }) => {
+    const { right, down } = sidesOf(shape, angle)
+    return { right: place.x + right, down: place.y + down }
+  })
+  const narrower = Math.min(1, ...ends.map(({ right }) => width / right))
+  const lower = Math.min(1, ...ends.map(({ down }) => height / down))
   return {
     placed: placed.map((thing) => ({
       ...thing,

@@ -64,6 +64,27 @@ export function reachOf(shape: Shape): number {
   return Math.max(...shape.vertices.map(({ x, y }) => Math.hypot(x, y)))
 }
 
+/** How far it reaches from its middle to each side when it is turned by an angle. */
+export function sidesOf(shape: Shape, angle: number): Record<'left' | 'right' | 'up' | 'down', number> {
+  if (shape.type === 'circle') {
+    const { radius } = shape
+    return { left: radius, right: radius, up: radius, down: radius }
+  }
+  const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
+  const corners = shape.type === 'rectangle' ? cornersOf(shape) : shape.vertices
+  const across = corners.map(({ x, y }) => x * cos - y * sin)
+  const along = corners.map(({ x, y }) => x * sin + y * cos)
+  return {
+    left: -Math.min(...across),
+    right: Math.max(...across),
+    up: -Math.min(...along),
+    down: Math.max(...along),
+  }
+}
+
+const cornersOf = ({ width, height }: { width: number; height: number }): Point[] =>
+  [-width / 2, width / 2].flatMap((x) => [-height / 2, height / 2].map((y) => ({ x, y })))
+
 /** Small shapes are light and swim; water itself has 0.0011. */
 export function densityOf(shape: Shape): number {
   const size =

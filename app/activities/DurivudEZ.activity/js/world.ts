@@ -1,7 +1,7 @@
 import Matter from 'matter-js'
 import { inSteps } from 'vorla-web/kit/frames'
 import { attraction, buoyancy, directions, gravity, isIn, waterIn } from './forces'
-import { densityOf, reachOf, type Colours, type Point, type Shape } from './shape'
+import { densityOf, reachOf, sidesOf, type Colours, type Point, type Shape } from './shape'
 
 const { Bodies, Body, Composite, Engine, Events, Query, Vertices } = Matter
 
@@ -81,17 +81,17 @@ export function newWorld() {
   function keepInside(body: Matter.Body, shape: Shape) {
     const { x, y } = body.position
     if (x >= 0 && x <= room.width && y >= room.top && y <= room.height) return
-    Body.setPosition(body, placeInside(shape, body.position))
+    Body.setPosition(body, placeInside(shape, body.angle, body.position))
     Body.setVelocity(body, { x: 0, y: 0 })
   }
 
-  function placeInside(shape: Shape, { x, y }: Point): Point {
-    const reach = reachOf(shape)
+  function placeInside(shape: Shape, angle: number, { x, y }: Point): Point {
+    const { left, right, up, down } = sidesOf(shape, angle)
     const between = (value: number, least: number, most: number) =>
       least > most ? (least + most) / 2 : Math.min(most, Math.max(least, value))
     return {
-      x: between(x, reach, room.width - reach),
-      y: between(y, room.top + reach, room.height - reach),
+      x: between(x, left, room.width - right),
+      y: between(y, room.top + up, room.height - down),
     }
   }
 
@@ -116,7 +116,7 @@ export function newWorld() {
 
     /** Fixed things push others, but stay where they are. */
     add({ shape, colours, restitution, place, angle }: Placed, { fixed = false, speed = 0 } = {}): Thing {
-      const body = bodyOf(shape, placeInside(shape, place))
+      const body = bodyOf(shape, placeInside(shape, angle, place))
       Body.setMass(body, 1)
       Body.setAngle(body, angle)
       Object.assign(body, { restitution, friction: 0.8, frictionAir: 0 })
@@ -148,7 +148,7 @@ export function newWorld() {
       for (const { body, shape } of things) {
         const { x, y } = body.position
         const speed = Body.getVelocity(body)
-        Body.setPosition(body, placeInside(shape, { x: x * wider, y: y * higher }))
+        Body.setPosition(body, placeInside(shape, body.angle, { x: x * wider, y: y * higher }))
         Body.setVelocity(body, { x: speed.x * wider, y: speed.y * higher })
       }
     },
@@ -176,7 +176,7 @@ export function newWorld() {
       const thing = things.find(({ body }) => body === held?.body)
       if (!held || !thing) return
       const { to, grip, body } = held
-      Body.setPosition(body, placeInside(thing.shape, { x: to.x - grip.x, y: to.y - grip.y }))
+      Body.setPosition(body, placeInside(thing.shape, body.angle, { x: to.x - grip.x, y: to.y - grip.y }))
     },
     letGo() {
       held = null
