@@ -42,14 +42,14 @@ function show([figures, starNames, place, view]: SkyState) {
     byId(id).classList.toggle('active', on)
     byId(id).ariaPressed = String(on)
   }
-  map.draw()
+  showTime()
 }
 
+/** Above which country, and when. */
 function showTime() {
-  clock.textContent = shownTime().toLocaleString(l10n.getLanguage(), {
-    dateStyle: 'full',
-    timeStyle: 'short',
-  })
+  const country = places.find(([place]) => place === sky[2])?.[1]
+  const time = shownTime().toLocaleString(l10n.getLanguage(), { dateStyle: 'full', timeStyle: 'short' })
+  clock.textContent = country ? `${l10n.get(country)}\n${time}` : time
   map.draw()
 }
 
