@@ -50,9 +50,7 @@ const sizes = new ChoicePalette(byId('size-button'), null, {
   layout: 'pictures',
 })
 sizes.addEventListener('size', () => show(newGame(sizes.value!, sizes.value!, Math.random)))
-byId('new-game-button').addEventListener('click', () =>
-  show(newGame(game.dots.length, game.level, Math.random)),
-)
+byId('new-game-button').addEventListener('click', () => show(nextGame(game, Math.random)))
 byId('solve-button').addEventListener('click', () => isSolved(game.dots) || show(solve(game)))
 show(game)
 

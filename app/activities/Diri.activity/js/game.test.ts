@@ -62,6 +62,7 @@ describe('a new game', () => {
     const after = (size: number) => nextGame(blank(size), Math.random)
     expect([4, 6, 7].map((size) => after(size).dots.length)).toEqual([5, 7, 7])
     expect(after(4).level).toBe(4)
+    expect(nextGame(play(blank(5), [0, 0]), Math.random).dots).toHaveLength(5) // not solved
   })
 })
 

@@ -40,7 +40,7 @@ export function newGame(size: number, level: number, chance: () => number): Game
 
 /** After a solved board comes a larger one. */
 export const nextGame = ({ dots, level }: Game, chance: () => number): Game =>
-  newGame(Math.min(dots.length + 1, largest), level, chance)
+  newGame(isSolved(dots) ? Math.min(dots.length + 1, largest) : dots.length, level, chance)
 
 export const play = (game: Game, place: Place): Game =>
   turn({ ...game, flips: [...game.flips, place] }, place)
