@@ -224,12 +224,14 @@ function driveStep(step: TourStep, stuck: boolean, onArrival: () => void): Drive
 }
 
 /** Beside something large there is room only for a slim card; a wide one would cover it. */
-function keepBeside({ style, offsetWidth, offsetHeight }: HTMLElement, shown: Element) {
+function keepBeside(card: HTMLElement, shown: Element) {
   const { left, right, top, bottom } = shown.getBoundingClientRect()
   const beside = Math.max(left, window.innerWidth - right) - distance
   const above = Math.max(top, window.innerHeight - bottom) - distance
-  if (beside < slimmest || beside >= offsetWidth || above >= offsetHeight) return
-  style.minWidth = style.maxWidth = `${beside}px`
+  if (beside < slimmest || beside >= card.offsetWidth || above >= card.offsetHeight) return
+  const wear = (width: string) => (card.style.minWidth = card.style.maxWidth = width)
+  wear(`${beside}px`)
+  if (card.offsetHeight > window.innerHeight) wear('') // rather covered than without its buttons
 }
 
 function addPicture({ description }: PopoverDOM, address: string, onLoad: () => void) {
