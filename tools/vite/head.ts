@@ -14,7 +14,8 @@ const everyHead = (languages: string[]): HtmlTagDescriptor[] => [
     },
   },
   { tag: 'script', children: `(${askAhead})(${JSON.stringify(languages)})` },
-  { tag: 'link', attrs: { rel: 'icon', href: 'activity/activity-icon.svg' } },
+  // The real one comes with the child's colours; without any, the browser would ask for one at once.
+  { tag: 'link', attrs: { rel: 'icon', href: 'data:,' } },
   { tag: 'link', attrs: { rel: 'stylesheet', href: '/lib/vorla-web/graphics/css/vorla-96dpi.css' } },
   { tag: 'style', children: '#activity-button { background-image: url(activity/activity-icon.svg) }' },
 ]
