@@ -40,7 +40,7 @@ const largest = 4096
 /** What the child draws on. Places and sizes are in page units; pixels are as fine as the screen. */
 export class Surface {
   readonly ratio = window.devicePixelRatio || 1
-  readonly context: CanvasRenderingContext2D
+  private made: CanvasRenderingContext2D | null = null
   /** Whether anything was drawn that isn’t in the journal: looking at a picture doesn’t store it again. */
   touched = true
   /** The last state that was recorded or gone to, and the squares that were drawn on since. */
@@ -48,12 +48,19 @@ export class Surface {
   private readonly drawnOn = new Set<number>()
 
   constructor(readonly canvas: HTMLCanvasElement) {
-    // Every stroke is recorded, so the pixels must be near.
-    this.context = canvas.getContext('2d', { willReadFrequently: true })!
     this.setSize(...this.pixelsFor(this.room))
-    this.clear()
-    this.drawnOn.clear()
     this.recorded = whiteBoard(canvas)
+  }
+
+  /** Made when it is first needed: from then on each picture of the page takes longer, also the first view. */
+  get context(): CanvasRenderingContext2D {
+    if (this.made) return this.made
+    // Every stroke is recorded, so the pixels must be near.
+    this.made = this.canvas.getContext('2d', { willReadFrequently: true })!
+    this.made.scale(this.ratio, this.ratio)
+    this.made.fillStyle = '#ffffff'
+    this.made.fillRect(0, 0, this.width, this.height)
+    return this.made
   }
 
   /** What the window shows of the board, in page units. */
@@ -96,7 +103,7 @@ export class Surface {
     canvas.height = height
     canvas.style.width = `${this.width}px`
     canvas.style.height = `${this.height}px`
-    this.context.scale(ratio, ratio)
+    this.made?.scale(ratio, ratio)
   }
 
   get width(): number {
@@ -186,7 +193,7 @@ export class Surface {
 
   /** The state to come back to; the same as before when nothing looks different. */
   snapshot(): Snapshot {
-    this.recorded = snapshotOf(this.context, this.recorded, this.drawnOn)
+    if (this.drawnOn.size > 0) this.recorded = snapshotOf(this.context, this.recorded, this.drawnOn)
     this.drawnOn.clear()
     return this.recorded
   }
@@ -202,7 +209,7 @@ export class Surface {
 
   /** All of the picture, or a piece of it, as PNG. */
   toDataURL(piece?: Box): string {
-    if (!piece) return this.canvas.toDataURL('image/png')
+    if (!piece) return this.context.canvas.toDataURL('image/png')
     const [left, top, width, height] = [piece.left, piece.top, piece.width, piece.height].map((length) =>
       Math.round(length * this.ratio),
     ) as [number, number, number, number]
@@ -213,7 +220,7 @@ export class Surface {
     // A drawing has no ground of its own; a piece of it covers what it is pasted on.
     context.fillStyle = '#ffffff'
     context.fillRect(0, 0, width, height)
-    context.drawImage(this.canvas, left, top, width, height, 0, 0, width, height)
+    context.drawImage(this.context.canvas, left, top, width, height, 0, 0, width, height)
     return copy.toDataURL('image/png')
   }
 }

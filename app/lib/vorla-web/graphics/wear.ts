@@ -9,10 +9,11 @@ export function wear(pair: Pair): void {
   document.documentElement.style.setProperty('--accent', pair.stroke)
   document.documentElement.style.setProperty('--accent-fill', pair.fill)
   setTimeout(() => {
-    const icon = document.querySelector<HTMLLinkElement>('link[rel~="icon"]') ?? document.createElement('link')
+    const icon =
+      document.querySelector<HTMLLinkElement>('link[rel~="icon"]') ?? document.createElement('link')
     icon.type = 'image/svg+xml'
     icon.rel = 'shortcut icon'
     icon.href = generateYeffLogoWithColor(pair)
-    document.head.append(icon)
+    if (!icon.isConnected) document.head.append(icon)
   }, untilCalm)
 }
