@@ -92,7 +92,9 @@ function bind(here: Opening, filters: Filter[]) {
     })
   })
   byId('favorite-button').addEventListener('click', () => active().onFavorite())
-  byId('journal-container').addEventListener('scroll', () => active().onScroll())
+  byId('journal-container').addEventListener('scroll', () => {
+    if (opening() === here) active().onScroll() // the browser tells late
+  })
   searchField().addEventListener('input', () => active().onSearch())
   byId('cancel-search').addEventListener('click', () => {
     searchField().value = ''
