@@ -120,6 +120,20 @@ it('three children write at once, one comes late, one undoes, the host leaves: n
   expect([last, bo].map((child) => texts(child)[ada.networkId])).toEqual(['new', 'new'])
 })
 
+it('asks again for the board when the host leaves in the instant in which a child joins', () => {
+  const [ada, bo] = [arrive(), arrive()]
+  deliver()
+  bo.board.change([put('a', { text: 'kept', x: 0 })])
+  deliver()
+  ada.options.onUser = () => {} // her page is closing
+  const cy = arrive()
+  deliver()
+  expect(cy.board.things.size).toBe(0)
+  leave(ada)
+  deliver()
+  expect(texts(cy)).toEqual({ a: 'kept' })
+})
+
 it('all boards become equal, whatever happens at the same moment', () => {
   let seed = 1
   const chance = (below: number) => (seed = (seed * 48271) % 2147483647) % below

@@ -97,15 +97,17 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
     onUser(change) {
       announce(change)
       beginWithoutOthers()
-      if (change.move !== 1 || !session.host) return
-      const to = change.user.networkId
-      session.send({ content: { action: 'initialBoard', ...form.board(things), to } })
+      if (change.move === 1) giveBoard(change.user)
+      // She may have been the one who should have answered.
+      else if (arriving) session.send({ content: { action: 'askForBoard' } })
     },
+    onClosed: beginWithoutOthers,
     onMessage({ user, content: received }) {
       const content = fields(received)
       const action = actions[content['action'] as keyof typeof actions]
       const isOwn = user.networkId === session.me?.networkId
       if (action) return settle(action, content, isOwn)
+      if (content['action'] === 'askForBoard') return giveBoard(user)
       if (content['action'] !== 'initialBoard') return onOther?.(content)
       const forMe = (content['to'] ?? session.me?.networkId) === session.me?.networkId
       const board = arriving && !isOwn && forMe ? form.readBoard(content) : null
@@ -132,6 +134,10 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
     if (!hasWorked) history = untouched
     show()
     onArrival?.(content)
+  }
+
+  function giveBoard({ networkId: to }: Peer) {
+    if (session.host) session.send({ content: { action: 'initialBoard', ...form.board(things), to } })
   }
 
   /** Who should send the board has gone, or can't be reached. */
