@@ -3,14 +3,14 @@ import { expect, type Page } from '@playwright/test'
 const board = (page: Page) => page.locator('#cy')
 
 export async function play(page: Page) {
-  await expect(page.locator('#textvalue')).toHaveValue('<Your note>')
+  await expect(page.locator('#textvalue')).toHaveValue('My note')
   await page.keyboard.type('Paris')
   await board(page).click({ position: { x: 150, y: 200 } })
   await page.keyboard.type('Rome')
   await page.locator('#color-button').click()
   await page.locator('.palette-open .colorpalette-swatch').nth(2).click()
   await page.locator('#undo-button').click() // the text, written after the colour
-  await expect(board(page)).toHaveAccessibleName('Paris, <Your note>')
+  await expect(board(page)).toHaveAccessibleName('Paris, My note')
   await page.locator('#redo-button').click()
 
   await page.locator('#background-image-button').click()

@@ -3,7 +3,7 @@ import { expect, type Page } from '@playwright/test'
 const board = (page: Page) => page.locator('#cy')
 
 export async function play(page: Page) {
-  await expect(board(page)).toHaveAccessibleName('<Your new idea>')
+  await expect(board(page)).toHaveAccessibleName('My idea')
   await page.keyboard.type('Sea')
   await board(page).click({ position: { x: 200, y: 300 } })
   await page.keyboard.type('Fish')

@@ -134,11 +134,13 @@ async function chooseBackground() {
   if (!chosen) return
   const { pan, zoom } = view.look
   const corner = { x: Math.round(-pan.x / zoom), y: Math.round(-pan.y / zoom) }
-  void lay({ ...noBackground, ...chosen, ...corner })
+  const laid = lay({ ...noBackground, ...chosen, ...corner })
   const content = background.image
     ? { action: 'updateBackgroundImage', data: background.image, x_shift: -corner.x, y_shift: -corner.y }
     : { action: 'updateBackgroundColor', data: background.colour }
   board.send(content)
+  await laid
+  view.lookAtAll() // a map is seen as a whole
 }
 
 function nameButtons() {

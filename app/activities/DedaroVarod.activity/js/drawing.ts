@@ -5,8 +5,10 @@ import type { Note } from './notes'
 export const side = 200
 const room = 184
 const lineHeight = 1.2
-/** A long text gets smaller letters, so that it stays on its note. */
-const sizes = [16, 14, 12, 10, 8, 7]
+/** One word can be read from afar; a long text gets smaller letters, so that it stays on its note. */
+const sizes = [32, 26, 21, 17, 14, 12, 10, 8, 7]
+/** A larger word becomes smaller rather than broken. */
+const breakable = 17
 const paper = document.createElement('canvas').getContext('2d')!
 
 /** What is seen of the shadow, to the right of the note and below it. */
@@ -55,9 +57,10 @@ export function setType(text: string): { size: number; lines: string[]; height: 
   let set = { size: 0, lines: [text], height: 0 }
   for (const size of sizes) {
     paper.font = `${size}px sans-serif`
-    const lines = brokenLines(text, room, widthOf).flatMap(cut)
+    const whole = brokenLines(text, room, widthOf)
+    const lines = whole.flatMap(cut)
     set = { size, lines, height: lines.length * size * lineHeight }
-    if (set.height <= room) break
+    if (set.height <= room && (size <= breakable || lines.length === whole.length)) break
   }
   return set
 }

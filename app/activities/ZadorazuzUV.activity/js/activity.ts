@@ -30,6 +30,7 @@ const view = boardView(paper, {
   name: (thing) => (isLink(thing) ? null : thing.text),
   onPress: (id, place) => press[mode](id, place),
   onMoved: (id, place) => board.change(change(board.things, id, place)),
+  nearness: 2,
 })
 const board: SharedBoard<Idea | Link> = sharedBoard<Idea | Link>({
   bundleId: 'org.brenmoor.zadorazuzuv',

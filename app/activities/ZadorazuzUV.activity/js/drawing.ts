@@ -26,7 +26,7 @@ export const style: StylesheetJson = [
     },
   },
   { selector: 'edge', style: { width: 3, 'line-color': '#999' } },
-  { selector: 'node.marked', style: { 'border-width': 4, 'border-color': '#000', 'border-style': 'dashed' } },
+  { selector: 'node.marked', style: { 'border-width': 2, 'border-color': '#000', 'border-style': 'dashed' } },
 ]
 
 export function draw(_: string, thing: Idea | Link) {

@@ -29,6 +29,8 @@ export interface BoardViewOptions<T> {
   onGrab?(id: string): void
   onMoved(id: string, place: Place): void
   onLook?(look: Look): void
+  /** The zoom of a new board, 1 unless told: small things are seen from nearer. */
+  nearness?: number
 }
 
 export interface BoardView<T> {
@@ -50,7 +52,7 @@ const least = 0.25
 const most = 4
 const zoomStep = 0.25
 const margin = 40
-/** Two things don't become giants. */
+/** Two things don't become giants: so much larger than at first. */
 const largestAll = 1.5
 const doublePress = 350
 /** Pixels of a picture for each one of the board, and a side at the very most. */
@@ -67,11 +69,12 @@ export function boardView<T extends object>(
   container: HTMLElement,
   options: BoardViewOptions<T>,
 ): BoardView<T> {
-  const { style, draw, name, onPress, beneath, onGrab, onMoved, onLook } = options
+  const { style, draw, name, onPress, beneath, onGrab, onMoved, onLook, nearness = 1 } = options
   const cy = cytoscape({
     container,
     style: [...style, ...reached],
     layout: { name: 'preset', fit: false },
+    zoom: nearness,
     minZoom: least,
     maxZoom: most,
     autounselectify: true,
@@ -192,11 +195,11 @@ export function boardView<T extends object>(
     lookAtAll() {
       const [left, top, right, bottom] = everything() ?? [0, 0, 0, 0]
       const seen = cy.extent()
-      if (left < seen.x1 || top < seen.y1 || right > seen.x2 || bottom > seen.y2) showAll(1)
+      if (left < seen.x1 || top < seen.y1 || right > seen.x2 || bottom > seen.y2) showAll(nearness)
     },
     zoom(way) {
       const level = cy.zoom() + (way === 'in' ? zoomStep : -zoomStep)
-      if (way === 'all') showAll(largestAll)
+      if (way === 'all') showAll(largestAll * nearness)
       else if (way === 'middle') cy.center()
       else cy.zoom({ level, renderedPosition: { x: cy.width() / 2, y: cy.height() / 2 } })
     },
