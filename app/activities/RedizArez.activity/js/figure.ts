@@ -96,7 +96,6 @@ export class Figure {
   async show(key: ModelKey): Promise<boolean> {
     this.wanted = key
     this.parts.clear()
-    this.stage.show(null)
     const { modelPath, position, scale } = models[key]
     const { scene: root } = await this.loader.loadAsync(modelPath)
     if (this.wanted !== key || this.parts.size > 0) {
@@ -109,7 +108,15 @@ export class Figure {
     const scene = new Scene().add(...this.lights, new AmbientLight('#222222'), root)
     scene.background = new Color('#1a1a1a')
     this.stage.show({ scene, camera: this.camera, fit: () => this.aim() })
+    requestAnimationFrame(() => requestAnimationFrame(() => this.castShadows()))
     return true
+  }
+
+  /** When the first body is on the screen: without a graphics chip they take a second. */
+  private castShadows() {
+    const dark = this.lights.filter((light, index) => lights[index]!.shadow && !light.castShadow)
+    for (const light of dark) light.castShadow = true
+    if (dark.length > 0) this.stage.castShadows()
   }
 
   /** Gives each part its paint, its mark or its natural look. */
@@ -180,7 +187,9 @@ export class Figure {
   private prepare(thing: Object3D) {
     if (!(thing instanceof Mesh)) return
     thing.castShadow = thing.receiveShadow = true
-    this.parts.set(thing.name, { mesh: thing, own: thing.material as Material })
+    const own = thing.material as Material
+    own.side = DoubleSide // as paint has it, or the first press would wait for the graphics
+    this.parts.set(thing.name, { mesh: thing, own })
   }
 
   private paint(colour: string): Material {
@@ -235,10 +244,9 @@ function paint(color: string): Material {
   return new MeshStandardMaterial({ color, side: DoubleSide, roughness: 0.7 })
 }
 
-function lamp({ from, strength, shadow = false }: (typeof lights)[number]): DirectionalLight {
+function lamp({ from, strength }: (typeof lights)[number]): DirectionalLight {
   const light = new DirectionalLight('white', strength)
   light.position.set(...from)
-  light.castShadow = shadow
   Object.assign(light.shadow.camera, { left: -9, right: 9, top: 9, bottom: -9 })
   light.shadow.mapSize.set(1024, 1024)
   Object.assign(light.shadow, { bias: -0.002, normalBias: 0.03 })

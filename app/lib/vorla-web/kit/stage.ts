@@ -31,6 +31,9 @@ export class Stage {
     readonly canvas: HTMLCanvasElement,
     { shadows = false } = {},
   ) {
+    // Whole from the start: a canvas that grows later keeps the page waiting for the graphics.
+    canvas.width = canvas.clientWidth * pixelRatio()
+    canvas.height = canvas.clientHeight * pixelRatio()
     this.renderer = new WebGLRenderer({ canvas, antialias: true, alpha: true })
     this.renderer.shadowMap.enabled = shadows
     this.renderer.shadowMap.autoUpdate = false
@@ -41,10 +44,18 @@ export class Stage {
 
   /** Clears the stage, and frees what the last play was made of. */
   show(play: Play | null): void {
-    if (this.play) free(this.play.scene)
+    const last = this.play
     this.play = play
     this.renderer.shadowMap.needsUpdate = true
     this.fit()
+    // Not earlier: what both need for drawing isn't made again.
+    if (last) free(last.scene)
+  }
+
+  /** The lights have changed. */
+  castShadows(): void {
+    this.renderer.shadowMap.needsUpdate = true
+    this.draw()
   }
 
   /** With the next picture of the screen, however often it is called before. */
@@ -56,7 +67,6 @@ export class Stage {
     cancelAnimationFrame(this.waiting)
     this.waiting = 0
     if (this.play) this.renderer.render(this.play.scene, this.play.camera)
-    else this.renderer.clear()
   }
 
   /** The address of what is to be seen now. */
@@ -65,16 +75,18 @@ export class Stage {
     return this.canvas.toDataURL('image/jpeg', 0.92)
   }
 
-  /** Draws at once: a canvas of another size is empty. */
+  /** Draws at once: a canvas that gets a size is empty. */
   private fit() {
     const { clientWidth: width, clientHeight: height } = this.canvas
     if (width === 0 || height === 0) return
-    this.renderer.setPixelRatio(Math.min(devicePixelRatio, 2))
+    this.renderer.setPixelRatio(pixelRatio())
     this.renderer.setSize(width, height, false)
     this.play?.fit(width, height)
     this.drawNow()
   }
 }
+
+const pixelRatio = () => Math.min(devicePixelRatio, 2)
 
 /** Gives back the memory of the graphics chip, which no garbage collector knows. */
 export function free(things: Object3D): void {
