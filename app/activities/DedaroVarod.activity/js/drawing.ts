@@ -8,7 +8,7 @@ const lineHeight = 1.2
 /** One word can be read from afar; a long text gets smaller letters, so that it stays on its note. */
 const sizes = [32, 26, 21, 17, 14, 12, 10, 8, 7]
 /** A larger word becomes smaller rather than broken. */
-const breakable = 17
+const breakable = 14
 const paper = document.createElement('canvas').getContext('2d')!
 
 /** What is seen of the shadow, to the right of the note and below it. */
