@@ -1,6 +1,7 @@
 import type { Surface } from 'vorla-web/kit/surface'
 import { bar, sizeOf } from './field'
 import type { Hunt } from './hunt'
+import { lettersOf } from './round'
 
 const picture = (name: string) => Object.assign(new Image(), { src: `images/${name}.png` })
 
@@ -45,7 +46,7 @@ export function drawHunt({ context, width, height }: Surface, hunt: Hunt): void 
     draw(foxes[0]!, edge - life * fox.width, middle - fox.height / 2, fox)
 
   // A long word gets smaller, so that it leaves the lives their place.
-  const word = [...hunt.word]
+  const word = lettersOf(hunt.word)
   const found = visible(word.slice(0, word.length - hunt.letters.length).join(''))
   const missing = visible(word.slice(word.length - hunt.letters.length).join(''))
   context.font = `${letter}px VeraBd`

@@ -46,6 +46,10 @@ describe('a round', () => {
     const word = '🦊'.repeat(300)
     expect(round(word).letters.map(({ letter }) => letter)).toEqual([...word])
   })
+
+  test('leaves the marks of a letter on it', () => {
+    expect(round('ỌJỌ́').letters.map(({ letter }) => letter)).toEqual(['Ọ', 'J', 'Ọ́'])
+  })
 })
 
 describe('the fox', () => {

@@ -38,6 +38,10 @@ export function layLakes(field: Size, chance: Chance): Lake[] {
   }))
 }
 
+/** "Ẹ́" is one letter, though no single character stands for it. */
+export const lettersOf = (word: string): string[] =>
+  Array.from(new Intl.Segmenter().segment(word), ({ segment }) => segment)
+
 /**
  * Scatters a word. Each letter keeps away from the others, and a tenth of the screen from the corner of each
  * lake; when that leaves too little room, any free place will do.
@@ -64,7 +68,7 @@ export function scatter(
 
   let dry: Place[] | null = null
   let free: Place[] = []
-  for (const letter of word) {
+  for (const letter of lettersOf(word)) {
     let place = dry ? null : apartFromAll()
     if (!place) {
       dry ??= free = everywhere(field).filter((place) => isApart(place, lakes, tenthOf(field)))

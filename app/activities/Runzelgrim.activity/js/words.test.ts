@@ -5,12 +5,15 @@ import { add, drawWord, edit, listOf, remove, replace, shown, wordsArr } from '.
 
 const typing = (typed: string, ...words: string[]) => ({ ...listOf(words), typed })
 
-test.each(['en', 'fr', 'es'])('every word of the game is short and has only letters: %s', (language) => {
-  const path = join(import.meta.dirname, `../locales/${language}.json`)
-  const table = JSON.parse(readFileSync(path, 'utf8')) as Record<string, string>
-  expect(wordsArr).toHaveLength(59)
-  expect(wordsArr.filter((key) => !/^\p{L}{2,10}$/u.test(table[key] ?? ''))).toEqual([])
-})
+test.each(['en', 'fr', 'es', 'yor'])(
+  'every word of the game is short and has only letters: %s',
+  (language) => {
+    const path = join(import.meta.dirname, `../locales/${language}.json`)
+    const table = JSON.parse(readFileSync(path, 'utf8')) as Record<string, string>
+    expect(wordsArr).toHaveLength(59)
+    expect(wordsArr.filter((key) => !/^(\p{L}\p{M}*){2,10}$/u.test(table[key] ?? ''))).toEqual([])
+  },
+)
 
 test('a word is hunted in capitals, with an accent as part of its letter', () => {
   expect([...drawWord(['e\u0301te\u0301'])]).toEqual(['É', 'T', 'É'])
