@@ -1,3 +1,4 @@
+import { dateInWords } from 'vorla-web/dates'
 import { day, phaseName, type Moon } from './moon'
 
 type Fact = [label: string, value: string]
@@ -46,11 +47,10 @@ export function factsOf({ now, julianDate, lunation, next }: Moon, language: str
 }
 
 function written(language: string, text: Text) {
-  const day = new Intl.DateTimeFormat(language, { dateStyle: 'full' })
   const time = new Intl.DateTimeFormat(language, { timeStyle: 'medium' })
   const plural = new Intl.PluralRules(language)
   return {
-    date: (instant: number) => `${day.format(instant)} ${time.format(instant)}`,
+    date: (instant: number) => `${dateInWords(new Date(instant), language)} ${time.format(instant)}`,
     number: new Intl.NumberFormat(language, { ...decimals(2), useGrouping: false }).format,
     percent: new Intl.NumberFormat(language, { ...decimals(4), style: 'percent' }).format,
     /** "1 day", "2 days". */

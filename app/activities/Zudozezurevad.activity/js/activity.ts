@@ -1,3 +1,4 @@
+import { dateInWords } from 'vorla-web/dates'
 import { ChoicePalette } from 'vorla-web/graphics/menupalette'
 import { fullScreen } from 'vorla-web/kit/fullscreen'
 import { shake } from 'vorla-web/kit/shake'
@@ -48,7 +49,7 @@ function show([figures, starNames, place, view]: SkyState) {
 /** Above which country, and when. */
 function showTime() {
   const country = places.find(([place]) => place === sky[2])?.[1]
-  const time = shownTime().toLocaleString(l10n.getLanguage(), { dateStyle: 'full', timeStyle: 'short' })
+  const time = dateInWords(shownTime(), l10n.getLanguage(), { timeStyle: 'short' })
   clock.textContent = country ? `${l10n.get(country)}\n${time}` : time
   map.draw()
 }
