@@ -6,6 +6,7 @@
  */
 import { readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import ownNames from './names.json' with { type: 'json' }
 
 type Place = [right: number, up: number]
 type Names = Record<string, string>
@@ -17,8 +18,10 @@ const [data = 'package/data'] = process.argv.slice(2)
 const target = join(import.meta.dirname, '../../app/activities/Zudozezurevad.activity/js/catalogue.json')
 const read = <Data>(file: string) => JSON.parse(readFileSync(join(data, file), 'utf8')) as Data
 
-/** Of Tembrolin's languages, those that the files know. */
-const languages = ['en', 'fr', 'es', 'de', 'ar', 'ja']
+/** By the sign of the figure. */
+const own: Record<string, Names> = ownNames
+/** Of Tembrolin's languages, those that the files know, and those in which we name the figures ourselves. */
+const languages = ['en', 'fr', 'es', 'de', 'ar', 'ja', ...Object.keys(own)]
 /** Fainter stars go without their name. */
 const bright = 2.5
 
@@ -38,6 +41,8 @@ const round = (value: number) => Math.round(value * 100) / 100
 const rounded = ([right, up]: Place): Place => [round(right), round(up)]
 const namesIn = (all: Names, usual: string): Names =>
   Object.fromEntries(languages.map((language) => [language, clean(all[language] || usual)]))
+const ownNamesOf = (id: string | number): Names =>
+  Object.fromEntries(Object.entries(own).map(([language, names]) => [language, names[id]!]))
 /** Some Arabic names have marks of direction around them. */
 const clean = (name: string) => name.replace(/\p{Cf}/gu, '').trim()
 
@@ -63,7 +68,7 @@ const catalogue = {
     .sort((one, other) => Number(one.properties['rank']) - Number(other.properties['rank']))
     .map(({ id, properties, geometry }) => ({
       place: rounded(geometry.coordinates),
-      names: namesIn({ ...properties, ...better[id] }, properties['name']!),
+      names: namesIn({ ...properties, ...better[id], ...ownNamesOf(id) }, properties['name']!),
     })),
   lines: lines.flatMap(({ geometry }) => geometry.coordinates.map((line) => line.map(rounded))),
 }
