@@ -13,12 +13,15 @@ let editor: Promise<Machine> | null = null
 let ready: ReturnType<typeof keepReady>
 let closing = false
 
+/** In the editor "pt" is the Portuguese of Portugal; all else here speaks that of Brazil. */
+const editorLanguage = (language: string): string => (language === 'pt' ? 'pt-br' : language)
+
 async function start(): Promise<Machine> {
   try {
     const choice = collections(await loadJson<Library>('library.json'), (backdrop) => l10n.get(backdrop))
     return await openEditor(document.getElementById('editor')!, {
       ...choice,
-      language: languageOf(environment()),
+      language: editorLanguage(languageOf(environment())),
       newProject({ targets: [stage, sprite], ...more }) {
         const { name, costumes, sounds } = choice.hero
         return (emptyProject = { ...more, targets: [stage!, { ...sprite!, name, costumes, sounds }] })
