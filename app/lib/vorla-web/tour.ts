@@ -210,7 +210,7 @@ function driveStep(step: TourStep, stuck: boolean, onArrival: () => void): Drive
       align: 'center',
       ...(stuck && { disableButtons: ['next'] }),
       onPopoverRender(popover, { driver }) {
-        popover.wrapper.dir = 'auto'
+        popover.wrapper.dir = pageTexts()?.language.direction ?? 'auto'
         if (typeof intro !== 'string') popover.description.replaceChildren(intro)
         if (picture) addPicture(popover, picture, () => driver.refresh())
         const shown = elementOf(step)

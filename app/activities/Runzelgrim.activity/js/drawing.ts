@@ -1,7 +1,6 @@
 import type { Surface } from 'vorla-web/kit/surface'
 import { bar, sizeOf } from './field'
 import type { Hunt } from './hunt'
-import { lettersOf } from './round'
 
 const picture = (name: string) => Object.assign(new Image(), { src: `images/${name}.png` })
 
@@ -46,15 +45,25 @@ export function drawHunt({ context, width, height }: Surface, hunt: Hunt): void 
     draw(foxes[0]!, edge - life * fox.width, middle - fox.height / 2, fox)
 
   // A long word gets smaller, so that it leaves the lives their place.
-  const word = lettersOf(hunt.word)
-  const found = visible(word.slice(0, word.length - hunt.letters.length).join(''))
-  const missing = visible(word.slice(word.length - hunt.letters.length).join(''))
+  const word = visible(hunt.word)
+  const missing = visible(hunt.letters.map(({ letter }) => letter).join(''))
   context.font = `${letter}px VeraBd`
   const room = edge - 3 * fox.width - 30
-  const size = letter * Math.min(1, room / context.measureText(found + missing).width)
-  write(found, 15, middle - size / 2, size, 'white', 'black')
-  context.font = `${size}px VeraBd`
-  write(missing, 15 + context.measureText(found).width, middle - size / 2, size, 'black', 'white')
+  const size = letter * Math.min(1, room / context.measureText(word).width)
+  write(word, 15, middle - size / 2, size, 'black', 'white')
+
+  // The found letters are painted over: in an Arabic word all letters join, and the first stands at the right.
+  const whole = context.measureText(word).width
+  const found = whole - context.measureText(missing).width
+  if (found > 0) {
+    const fromRight = /\p{Script=Arabic}/u.test(word)
+    context.save()
+    context.beginPath()
+    context.rect(fromRight ? 15 + whole - found : 0, 0, fromRight ? width : 15 + found, 2 * middle)
+    context.clip()
+    write(word, 15, middle - size / 2, size, 'white', 'black')
+    context.restore()
+  }
   draw(foxes[hunt.frameNo]!, hunt.x, hunt.y, fox)
 }
 

@@ -39,7 +39,7 @@ export function layLakes(field: Size, chance: Chance): Lake[] {
 }
 
 /** "Ẹ́" is one letter, though no single character stands for it. */
-export const lettersOf = (word: string): string[] =>
+const lettersOf = (word: string): string[] =>
   Array.from(new Intl.Segmenter().segment(word), ({ segment }) => segment)
 
 /**
