@@ -5,7 +5,7 @@ const names: Record<string, { days: string; months: string } | undefined> = {
     months: 'Jenụwarị Febrụwarị Maachị Epreel Mee Jun Julaị Ọgọọst Septemba Ọktoba Novemba Disemba',
   },
   yor: {
-    days: 'Àìkú Ajé Ìsẹ́gun Ọjọ́rú Ọjọ́bọ̀ Ẹtì Àbámẹ́ta',
+    days: 'Àìkú Ajé Ìṣẹ́gun Ọjọ́rú Ọjọ́bọ̀ Ẹtì Àbámẹ́ta',
     months: 'Ṣẹ́rẹ́ Èrèlè Ẹrẹ̀nà Ìgbé Ẹ̀bibi Òkúdu Agẹmọ Ògún Owewe Ọ̀wàrà Bélú Ọ̀pẹ̀',
   },
 }
