@@ -18,9 +18,9 @@ const [data = 'package/data'] = process.argv.slice(2)
 const target = join(import.meta.dirname, '../../app/activities/Zudozezurevad.activity/js/catalogue.json')
 const read = <Data>(file: string) => JSON.parse(readFileSync(join(data, file), 'utf8')) as Data
 
-/** By the sign of the figure. */
+/** By the sign of the figure or the number of the star. */
 const own: Record<string, Names> = ownNames
-/** Of Tembrolin's languages, those that the files know, and those in which we name the figures ourselves. */
+/** Of Tembrolin's languages, those that the files know, and those in which we choose the names ourselves. */
 const languages = ['en', 'fr', 'es', 'de', 'ar', 'ja', ...Object.keys(own)]
 /** Fainter stars go without their name. */
 const bright = 2.5
@@ -62,7 +62,7 @@ const catalogue = {
     .sort((one, other) => one.properties.mag - other.properties.mag)
     .map(({ id, geometry }) => ({
       place: rounded(geometry.coordinates),
-      names: namesIn(starNames[id]!, starNames[id]!['name']!),
+      names: namesIn({ ...starNames[id], ...ownNamesOf(id) }, starNames[id]!['name']!),
     })),
   constellations: constellations
     .sort((one, other) => Number(one.properties['rank']) - Number(other.properties['rank']))
