@@ -12,6 +12,17 @@ const activities = filesOf(import.meta.dirname)
   .filter((name) => /^[^\\/]+[\\/]locales$/.test(name))
   .map((name) => join(import.meta.dirname, name, '..'))
 
+/** What a language says in the very words of the English text; anything else that is equal was forgotten. */
+const alike = new Set(
+  readFileSync(join(import.meta.dirname, 'alike.txt'), 'utf8')
+    .trim()
+    .split('\n')
+    .flatMap((line) => {
+      const [, language, words] = /^(\w+): (.*)$/.exec(line)!
+      return words!.split(' | ').map((word) => `${language}.json: ${word}`)
+    }),
+)
+
 /** "{{name}}", sorted. */
 const places = (text: string) => String((text.match(/{{\s*\w+\s*}}/g) ?? []).sort())
 
@@ -29,6 +40,16 @@ describe.each(activities)('%s', (folder) => {
         .map((key) => `${name}: ${key}`),
     )
     expect(wrong).toEqual([])
+  })
+
+  it('leaves no text in English', () => {
+    const { 'en.json': _, ...others } = tables
+    const left = Object.entries(others).flatMap(([name, table]) =>
+      Object.entries(table)
+        .filter(([key, text]) => text === english[key] && !alike.has(`${name}: ${text}`))
+        .map(([key]) => `${name}: ${key}`),
+    )
+    expect(left).toEqual([])
   })
 
   it('has every text that its page and its tour ask for', () => {
