@@ -72,7 +72,7 @@ export const texts = {
     user: 'Gracz',
     score: 'Punkty',
     playing: 'Jeszcze gra',
-    back: 'Wróć',
+    back: 'Wstecz',
     previous: 'Poprzednia strona',
     next: 'Następna strona',
   },
