@@ -295,7 +295,7 @@ export const texts = {
     fullscreenButton: 'Sọ ọ́ di ńlá',
     unfullscreenButton: 'Dá a padà',
     stopButton: 'Dáwọ́ dúró',
-    moreButtons: 'Àwọn bọ́tìnì mìíràn',
+    moreButtons: 'Àwọn bọ́tìnnì mìíràn',
     tooLong: 'Èyí ti pọ̀ jù fún ọ̀rọ̀ kan. Ìbẹ̀rẹ̀ rẹ̀ nìkan ló wọlé.',
     title: 'Àkọlé',
     description: 'Àpèjúwe:',

@@ -121,7 +121,7 @@ export const texts = {
     score: 'Àmì',
     playing: 'Ó ṣì ń ṣeré',
     back: 'Padà',
-    previous: 'Ojú ìwé tó kọjá',
+    previous: 'Ojú ìwé tó ṣáájú',
     next: 'Ojú ìwé tó kàn',
   },
 }
