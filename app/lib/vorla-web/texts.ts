@@ -148,7 +148,7 @@ export const texts = {
     green: 'Grün',
     blue: 'Blau',
     private: 'Privat',
-    shared: 'Freigegebenes',
+    shared: 'Zusammen',
     back: 'Zurück',
     next: 'Weiter',
     ok: 'OK',
