@@ -6,7 +6,9 @@ async function drag(page: Page, from: Locator, to: Locator) {
   await from.hover()
   await page.mouse.down()
   await to.hover({ force: true })
-  await to.hover({ force: true }) // the list has made room meanwhile
+  await page.waitForTimeout(300) // the list makes room
+  await to.hover({ force: true })
+  await page.waitForTimeout(300)
   await page.mouse.up()
 }
 

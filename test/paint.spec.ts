@@ -104,7 +104,20 @@ test('undo and redo bring back every pixel', async ({ page }) => {
   await enter(page, 'Ada')
   await page.goto('/activities/Paint.activity/index.html?aid=1&a=org.brenmoor.PaintActivity&n=Paint')
   await expect(page).toHaveTitle(/ - Tembrolin$/)
-  const look = () => page.evaluate(() => document.querySelector('canvas')!.toDataURL())
+  // The white ground of an empty board is the page's own.
+  const look = () =>
+    page.evaluate(() => {
+      const board = document.querySelector('canvas')!
+      const seen = new OffscreenCanvas(board.width, board.height)
+      const paper = seen.getContext('2d')!
+      paper.fillStyle = 'white'
+      paper.fillRect(0, 0, board.width, board.height)
+      paper.drawImage(board, 0, 0)
+      return [...new Uint32Array(paper.getImageData(0, 0, board.width, board.height).data.buffer)].reduce(
+        (sum, pixel, place) => (sum * 31 + pixel + place) % 2 ** 40,
+        7,
+      )
+    })
   const seen = [await look()]
   const done = async () => {
     await expect(page.locator('.floating')).toHaveCount(0)

@@ -10,7 +10,7 @@ export function sortByDragging(
   options: Pick<Sortable.Options, 'handle' | 'fallbackOnBody'> = {},
 ): () => void {
   const sortable = Sortable.create(list, {
-    animation: 300,
+    animation: 150,
     forceFallback: true, // the same for finger and mouse
     fallbackTolerance: 5,
     // A finger that moves at once scrolls the list.
