@@ -25,8 +25,21 @@ const languages = ['en', 'fr', 'es', 'de', 'ar', 'ja', ...Object.keys(own)]
 /** Fainter stars go without their name. */
 const bright = 2.5
 
-/** What children call them, or what they really are. */
+/** What children call them, or what they really are; and the names of stars that the files have in Latin letters only. */
 const better: Record<string, Names> = {
+  2081: { ja: 'アンカア' },
+  4427: { ja: 'ナビ' },
+  11767: { ja: 'ほっきょくせい' },
+  39953: { ja: 'レゴル' },
+  41037: { ja: 'アビオール' },
+  42913: { ja: 'アルセフィナ' },
+  61932: { ja: 'ムリファイン' },
+  68933: { ja: 'メンケント' },
+  71860: { ja: 'メン' },
+  78401: { ja: 'ジュバ' },
+  82396: { ja: 'ララワグ' },
+  86670: { ja: 'ムラ' },
+  112122: { ja: 'ティアキ' },
   Cae: { en: 'Chisel' },
   Cir: { en: 'Compasses' },
   Com: { es: 'Cabellera de Berenice' },
@@ -43,8 +56,12 @@ const namesIn = (all: Names, usual: string): Names =>
   Object.fromEntries(languages.map((language) => [language, clean(all[language] || usual)]))
 const ownNamesOf = (id: string | number): Names =>
   Object.fromEntries(Object.entries(own).map(([language, names]) => [language, names[id]!]))
-/** Some Arabic names have marks of direction around them. */
-const clean = (name: string) => name.replace(/\p{Cf}/gu, '').trim()
+/** Some Arabic names have marks of direction around them, and small children don't read the sign for a constellation in Japanese. */
+const clean = (name: string) =>
+  name
+    .replace(/\p{Cf}/gu, '')
+    .replace(/座$/, 'ざ')
+    .trim()
 
 const stars = read<Features<{ mag: number; bv: string }, Place>>('stars.6.json').features
 const starNames = read<Record<string, Names>>('starnames.json')
@@ -62,7 +79,7 @@ const catalogue = {
     .sort((one, other) => one.properties.mag - other.properties.mag)
     .map(({ id, geometry }) => ({
       place: rounded(geometry.coordinates),
-      names: namesIn({ ...starNames[id], ...ownNamesOf(id) }, starNames[id]!['name']!),
+      names: namesIn({ ...starNames[id], ...better[id], ...ownNamesOf(id) }, starNames[id]!['name']!),
     })),
   constellations: constellations
     .sort((one, other) => Number(one.properties['rank']) - Number(other.properties['rank']))
