@@ -231,7 +231,7 @@ export const texts = {
     networkButton: 'みんなで',
     helpButton: 'ヘルプ',
     fullscreenButton: 'おおきく する',
-    unfullscreenButton: 'もとに もどす',
+    unfullscreenButton: 'もとの おおきさ',
     stopButton: 'やめる',
     moreButtons: 'ほかの ボタン',
     tooLong: 'ひとつの ぶんしょうには ながすぎます。はじめだけ はいりました。',
@@ -250,7 +250,7 @@ export const texts = {
     zoomIn: 'おおきく',
     zoomAll: 'ぜんぶ みる',
     zoomMiddle: 'まんなかへ',
-    takeBack: 'もとにもどす',
+    takeBack: 'もとに もどす',
   },
   ibo: {
     close: 'Mechie',

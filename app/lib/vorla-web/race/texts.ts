@@ -91,7 +91,7 @@ export const texts = {
   ja: {
     timer: 'タイマー',
     noTimer: 'じかん なし',
-    minutes: '{{count}}ぷん',
+    minutes: '{{count}}ふん',
     rank: 'じゅんい',
     user: 'なまえ',
     score: 'てん',
