@@ -53,7 +53,7 @@ const endsCastles: Record<number, number> = { 21: 1, 25: 3, 28: 2, 91: 4, 95: 12
 
 const rowOf = (square: number) => Math.floor(square / 10)
 
-export function isAttacked(board: readonly number[], square: number, by: Side): boolean {
+function isAttacked(board: readonly number[], square: number, by: Side): boolean {
   const ahead = forward[by]
   if (board[square - ahead - 1] === pawn + by || board[square - ahead + 1] === pawn + by) return true
   for (const leap of leaps) if (board[square + leap] === knight + by) return true

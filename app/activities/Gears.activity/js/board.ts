@@ -104,7 +104,7 @@ const stepTo = (from: Gear | Chain, to: Gear | Chain): number =>
   'numberOfTeeth' in from && 'numberOfTeeth' in to && to.numberOfTeeth < from.numberOfTeeth ? 1 : -1
 
 /** Whether no other gear lies on it. */
-export const isOnTop = ({ gears }: Board, gear: Gear): boolean =>
+const isOnTop = ({ gears }: Board, gear: Gear): boolean =>
   ![...gear.connections].some(([id, kind]) => kind === 'axis' && (gears.get(id)?.level ?? 0) > gear.level)
 
 export const gearsOnTop = (board: Board): Gear[] =>

@@ -27,11 +27,11 @@ export const wholeTurn = 2 * Math.PI
 const edges = (path: readonly Point[], closed = true): [Point, Point][] =>
   (closed ? path : path.slice(0, -1)).map((point, index) => [point, path[(index + 1) % path.length]!])
 
-export const pathLength = (path: readonly Point[], closed = true): number =>
+const pathLength = (path: readonly Point[], closed = true): number =>
   edges(path, closed).reduce((sum, [a, b]) => sum + distance(a, b), 0)
 
 /** The place that far along a path; behind its end it goes on at its start. */
-export function pointOnPath(path: readonly Point[], along: number): Point {
+function pointOnPath(path: readonly Point[], along: number): Point {
   let rest = mod(along, pathLength(path))
   for (const [a, b] of edges(path)) {
     const length = distance(a, b)

@@ -9,7 +9,7 @@ const background = '#ffffff'
 const types = ['video/webm;codecs=vp9', 'video/webm', 'video/mp4']
 
 /** The part of the scene that is filmed, with all that moves in it. */
-export function calculateOptimalExportBounds(animations: readonly Frames[]): Box {
+function calculateOptimalExportBounds(animations: readonly Frames[]): Box {
   const box = boxOf(animations.flat())!
   const { x, y } = middleOf(box)
   const across = Math.max(box.right - box.left + 2 * margin, least) / 2
@@ -17,7 +17,7 @@ export function calculateOptimalExportBounds(animations: readonly Frames[]): Box
   return { left: x - across, top: y - down, right: x + across, bottom: y + down }
 }
 
-export function filmSize({ left, top, right, bottom }: Box): { width: number; height: number } {
+function filmSize({ left, top, right, bottom }: Box): { width: number; height: number } {
   const shape = (right - left) / (bottom - top)
   if (shape > 1.33) return { width: 1280, height: 720 }
   return shape > 0.75 ? { width: 720, height: 720 } : { width: 720, height: 1280 }

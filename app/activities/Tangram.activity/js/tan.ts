@@ -17,11 +17,8 @@ export const onlyTan = ({ tanType, anchor, orientation }: Tan): Tan => ({ tanTyp
 
 /** All seven in their order; in place of the parallelogram there may be the one turned over. */
 export const fullSet: readonly TanType[] = [0, 0, 1, 2, 2, 3, 4]
-export const isParallelogram = (type: TanType): boolean => type > 3
+const isParallelogram = (type: TanType): boolean => type > 3
 const isSquare = (type: TanType) => type === 3
-
-/** The pieces of a full set cover together as much as a square with this side. */
-export const sideOfAll = 24
 
 const whole = (x: number, y: number) => exactPoint(exact(x), exact(y))
 const roots = (x: number, y: number) => exactPoint(exact(0, x), exact(0, y))

@@ -11,7 +11,7 @@ export interface TakeGame {
 export const mostTaken = 3
 export const itemsAtStart = 13
 
-export const otherPlayer = (player: Player): Player => (player === 0 ? 1 : 0)
+const otherPlayer = (player: Player): Player => (player === 0 ? 1 : 0)
 
 /** The same game when that many can't be taken. */
 export function take(game: TakeGame, count: number): TakeGame {

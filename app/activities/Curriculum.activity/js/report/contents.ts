@@ -99,7 +99,7 @@ const reportLevel = (level: Level, percent: number, get: L10n['get']): ReportLev
 })
 
 /** With two digits after the point at most. */
-export function percentOf(curriculum: Curriculum, level: number): number {
+function percentOf(curriculum: Curriculum, level: number): number {
   const skills = curriculum.categories.flatMap((category) => category.skills).length
   const there = allRecords(curriculum).filter(({ acquired }) => acquired === level).length
   return skills ? Math.round((there / skills) * 10_000) / 100 : 0
