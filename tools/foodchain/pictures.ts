@@ -58,8 +58,6 @@ export const pictures: Record<string, () => Buffer | string> = {
   ...Object.fromEntries(
     Object.keys(cards).map((name) => [`cards/${name}.png`, () => png(32, 32, shapes(name), 8)]),
   ),
-  // Loaded by the page to learn whether its cards are there.
-  'cards/_ping.png': () => png(1, 1, ''),
   ...Object.fromEntries(
     Object.entries(sprites).map(([name, [width, height, drawing]]) => [
       `${name}.png`,

@@ -1,9 +1,3 @@
-/**
- * Where the platform's pictures and sounds lie a second time, for pages whose own are missing. There is no
- * such place: everything comes with the platform, and addresses stay relative to the page.
- */
-export const publicCopy: string = ''
-
 /** A text beside the page. */
 export async function loadText(address: string): Promise<string> {
   return (await read(address)).text()
