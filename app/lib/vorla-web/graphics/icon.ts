@@ -105,8 +105,6 @@ async function drawingAt(uri: string): Promise<string> {
     return new TextDecoder().decode(bytes)
   }
   if (uri.startsWith('data')) return unescape(uri.slice(uri.indexOf(',') + 1))
-  // Activities name it so wherever their folder lies.
-  if (uri === '../icons/owner-icon.svg') return person
   const response = await fetch(uri)
   if (!response.ok) throw new Error(`${response.status} ${uri}`)
   return response.text()
