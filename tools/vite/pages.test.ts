@@ -20,7 +20,6 @@ it('serves what an activity fetches, whatever it is called', () => {
   ]
   expect(data.filter((name) => !isData(`${book}/${name}`))).toEqual([])
   expect(made.filter((name) => isData(`${book}/${name}`))).toEqual([])
-  expect(['index.html', 'css/styles.css', 'icons.json', 'locales/fr.json'].filter(isData)).toEqual([
-    'locales/fr.json',
-  ])
+  const host = ['index.html', 'css/styles.css', 'icons.json', 'activities/alike.txt', 'locales/fr.json']
+  expect(host.filter(isData)).toEqual(['locales/fr.json'])
 })

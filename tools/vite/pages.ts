@@ -16,7 +16,7 @@ const activityFolder = /^activities\/(ActivityTemplate\/\w+|\w+\.activity)\//
 const madeInto = {
   anywhere: /\.(ts|vue|br)$|(^|\/)(README|CREDITS)\.md$/,
   activity: /^(index\.html|(css|js)\/.+\.css|(activity|icons|activity\/about)\.json)$/,
-  platform: /\.(css|html)$|(^|\/)icons\.json$/,
+  platform: /\.(css|html)$|(^|\/)(icons\.json|alike\.txt)$/,
 }
 
 /**
