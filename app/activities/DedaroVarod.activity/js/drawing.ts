@@ -1,5 +1,5 @@
 import type { StylesheetJson } from 'cytoscape'
-import { brokenLines } from 'vorla-web/kit/documents'
+import { brokenLines } from 'vorla-web/kit/lines'
 import type { Note } from './notes'
 
 export const side = 200

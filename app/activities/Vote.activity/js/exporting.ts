@@ -1,7 +1,7 @@
 import type { Pair } from 'vorla-web/colors'
 import { text } from 'vorla-web/components/text'
 import { MenuPalette } from 'vorla-web/graphics/menupalette'
-import { base64 } from 'vorla-web/kit/documents'
+import { base64 } from 'vorla-web/kit/base64'
 import { exportToJournal } from 'vorla-web/kit/journal'
 import { notice } from 'vorla-web/notice'
 import type { EndedPoll } from './poll'

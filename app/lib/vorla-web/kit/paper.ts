@@ -1,7 +1,7 @@
 import type { jsPDF } from 'jspdf'
 import { toPng } from '../graphics/icon'
-import { brokenLines, textPicture } from './documents'
 import { dataUrlOf } from './files'
+import { brokenLines, textPicture } from './lines'
 
 export interface PaperPicture {
   /** A data address. */

@@ -1,6 +1,6 @@
 import { entryTitle } from '../activity/activity'
 import { MenuPalette } from '../graphics/menupalette'
-import { base64 } from '../kit/documents'
+import { base64 } from '../kit/base64'
 import { exportToJournal } from '../kit/journal'
 import { notice } from '../notice'
 import type { Block } from './blocks'

@@ -1,5 +1,5 @@
 import type { Pair } from 'vorla-web/colors'
-import { base64 } from 'vorla-web/kit/documents'
+import { base64 } from 'vorla-web/kit/base64'
 import { exportToJournal } from 'vorla-web/kit/journal'
 import type { L10n } from 'vorla-web/l10n'
 import type { Curriculum } from '../curriculum'
