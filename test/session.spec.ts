@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import type { Peer } from 'vorla-web/presence'
+import type { Peer } from 'vorla-web/peer'
 import { classmate } from './child.ts'
 import { expect, test } from './library/trial.ts'
 

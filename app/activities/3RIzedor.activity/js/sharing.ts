@@ -1,7 +1,7 @@
 import { createUUID } from 'vorla-web/datastore'
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { shareSession } from 'vorla-web/kit/session'
-import type { Peer } from 'vorla-web/presence'
+import type { Peer } from 'vorla-web/peer'
 import type { Game } from './game'
 import { fromParcel, toParcel, type Parcel } from './messages'
 

@@ -1,6 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
 import { isTourOpen } from 'vorla-web/kit/frames'
-import type { Peer } from 'vorla-web/presence'
+import type { Peer } from 'vorla-web/peer'
 import { useClocks } from './clocks'
 import { played } from './game'
 import { isInCheck, type Move, type Side } from './position'

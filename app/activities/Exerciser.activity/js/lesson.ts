@@ -1,5 +1,5 @@
 import { fields, isList, isWhole } from 'vorla-web/kit/checks'
-import type { Peer } from 'vorla-web/presence'
+import type { Peer } from 'vorla-web/peer'
 import type { Answer, Exercise } from './exercises'
 import { highestId, type Exerciser } from './exerciser'
 import { readAnswers, readExercises } from './reading'

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef, watch, type ShallowRef } from 'vue'
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { shareSession, type Session } from 'vorla-web/kit/session'
-import type { Peer } from 'vorla-web/presence'
+import type { Peer } from 'vorla-web/peer'
 import { withEvaluated, type Exerciser } from './exerciser'
 import { bare, follow, lessonOf, readNews, type News, type Result } from './lesson'
 

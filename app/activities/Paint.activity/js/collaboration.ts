@@ -1,7 +1,7 @@
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { announce } from 'vorla-web/kit/people'
 import { shareSession } from 'vorla-web/kit/session'
-import type { Peer } from 'vorla-web/presence'
+import type { Peer } from 'vorla-web/peer'
 import { packed, request, unpacked, type Content, type Picture } from './messages'
 import type { PaintApp } from './paintApp'
 import { stampImage } from './stamps'

@@ -1,7 +1,7 @@
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { announce } from 'vorla-web/kit/people'
 import { shareSession } from 'vorla-web/kit/session'
-import type { Peer } from 'vorla-web/presence'
+import type { Peer } from 'vorla-web/peer'
 import { fromParcel, toParcel, type News, type Parcel } from './messages'
 import type { Play } from './play'
 

@@ -1,6 +1,5 @@
 import { fields, isList, isWhole } from 'vorla-web/kit/checks'
-import { cleanPeer } from 'vorla-web/kit/people'
-import type { Peer } from 'vorla-web/presence'
+import { cleanPeer, type Peer } from 'vorla-web/peer'
 import {
   readBeginning,
   readSentChange,

@@ -1,5 +1,5 @@
 import { computed, shallowRef, watch } from 'vue'
-import type { Peer } from 'vorla-web/presence'
+import type { Peer } from 'vorla-web/peer'
 import { itemsAtStart, mostTaken, reverse, take, think, type TakeGame } from './takegame'
 
 /** What the child does goes to both players in the same order, and counts when it comes back. */

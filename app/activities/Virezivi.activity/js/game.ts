@@ -1,4 +1,4 @@
-import type { Peer } from 'vorla-web/presence'
+import type { Peer } from 'vorla-web/peer'
 import type { Card, CardSet, Mode } from './cards'
 
 export interface Player extends Peer {

@@ -1,4 +1,4 @@
-import { cleanPeer } from 'vorla-web/kit/people'
+import { cleanPeer } from 'vorla-web/peer'
 import { fields, isList, isPicture, isText, isWhole } from 'vorla-web/kit/checks'
 import { builtIn, isFilled, isOurs, type Card, type CardSet, type Pair } from './cards'
 import { newGame, sizes, type Game, type Player, type Size } from './game'

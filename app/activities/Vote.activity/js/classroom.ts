@@ -1,7 +1,8 @@
 import { shallowReactive } from 'vue'
 import { fields, isText } from 'vorla-web/kit/checks'
 import type { Session } from 'vorla-web/kit/session'
-import type { Peer, UserChange } from 'vorla-web/presence'
+import type { Peer } from 'vorla-web/peer'
+import type { UserChange } from 'vorla-web/presence'
 import {
   isAnswer,
   noCounts,

@@ -1,10 +1,10 @@
 import { computed, shallowRef, type ComputedRef, type ShallowRef } from 'vue'
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { fields, isList, isWhole, type Fields } from 'vorla-web/kit/checks'
-import { announce, cleanPeer } from 'vorla-web/kit/people'
+import { announce } from 'vorla-web/kit/people'
 import { shareSession, type Session } from 'vorla-web/kit/session'
 import type { L10n } from 'vorla-web/l10n'
-import type { Peer } from 'vorla-web/presence'
+import { cleanPeer, type Peer } from 'vorla-web/peer'
 import { readQuestions, type Question } from './question'
 
 export interface Result {

@@ -3,7 +3,7 @@ import { fields, type Fields } from '../kit/checks'
 import { announce } from '../kit/people'
 import { shareSession } from '../kit/session'
 import { environment } from '../env'
-import type { Peer } from '../presence'
+import type { Peer } from '../peer'
 import { historyOf, record, redo, undo } from '../kit/undo'
 import { afterDeed, reversed, type Deed, type Step, type Things } from './steps'
 

@@ -3,8 +3,6 @@ import { pageTexts } from '../l10n'
 import { notice } from '../notice'
 import type { Peer } from '../peer'
 
-export { cleanPeer } from '../peer'
-
 export interface AnnounceOptions {
   /** The whole sentence; the page's text "PlayerJoin" or "PlayerLeave" with `{{user}}` if left out. */
   text?: string
