@@ -1,7 +1,7 @@
-import { ColorPalette } from 'vorla-web/graphics/colorpalette'
-import { ChoicePalette, choices, itemButton } from 'vorla-web/graphics/menupalette'
-import { Palette } from 'vorla-web/graphics/palette'
+import { brightColours, ColorPalette } from 'vorla-web/graphics/colorpalette'
+import { ChoicePalette } from 'vorla-web/graphics/menupalette'
 import type { L10n } from 'vorla-web/l10n'
+import { viewpointButtons } from 'vorla-web/viewpoint/buttons'
 import { boards, type BoardName } from './boards'
 import type { BoardView } from './boardview'
 import type { Look } from './die'
@@ -25,48 +25,11 @@ const looks: { id: string; value: Look; key: string; icon: string }[] = [
   { id: 'number-button', value: 'numbers', key: 'Number', icon: 'icons/number_volume.svg' },
 ]
 
-const colours = [
-  '#ff0000',
-  '#00ff00',
-  '#0000ff',
-  '#ffff00',
-  '#ff00ff',
-  '#00ffff',
-  '#ff8000',
-  '#8000ff',
-  '#0080ff',
-]
-
 const floors: { id: BoardName; key: string; icon: string }[] = [
   { id: 'green-board', key: 'GreenHighFriction', icon: 'images/green-board.jpeg' },
   { id: 'default', key: 'DefaultMediumFriction', icon: 'images/grey-board.svg' },
   { id: 'wood', key: 'WoodLowFriction', icon: boards.wood.picture },
 ]
-
-/** In degrees: a smaller view shows everything larger. */
-const zooms: { id: string; key: string; icon: string; change(angle: number): number }[] = [
-  {
-    id: 'zoom-in-button',
-    key: 'ZoomIn',
-    icon: 'zoom-in',
-    change: (angle) => (angle >= 10 ? angle - 5 : angle),
-  },
-  {
-    id: 'zoom-out-button',
-    key: 'ZoomOut',
-    icon: 'zoom-out',
-    change: (angle) => (angle <= 75 ? angle + 5 : angle),
-  },
-  { id: 'zoom-equal-button', key: 'ZoomEqual', icon: 'zoom-original', change: () => 29 },
-  { id: 'zoom-to-button', key: 'ZoomTo', icon: 'zoom-to-width', change: () => 35 },
-]
-
-const steps: Record<string, [right: number, up: number]> = {
-  'up-button': [0, 1],
-  'left-button': [-1, 0],
-  'right-button': [1, 0],
-  'down-button': [0, -1],
-}
 
 const button = (id: string) => document.getElementById(id) as HTMLButtonElement
 
@@ -83,17 +46,7 @@ export function bindToolbar(hand: Hand, game: Game, view: BoardView, l10n: L10n)
   // Others choose too.
   button('bg-button').addEventListener('click', () => game.board && board.select(game.board, true))
 
-  const zoom = new Palette(button('zoom-button'), l10n.get('Zoom.title'))
-  zoom.getPalette().id = 'zoom-palette'
-  const zoomButtons = zooms.map(({ id, key, icon, change }) => {
-    const item = itemButton({ id, label: l10n.get(`${key}.title`), icon: `icons/${icon}.svg` }, false)
-    item.addEventListener('click', () => (view.zoom = change(view.zoom)))
-    return item
-  })
-  zoom.setContent([choices(zoomButtons)])
-
-  for (const [id, [right, up]] of Object.entries(steps))
-    button(id).addEventListener('click', () => view.walk(right, up))
+  viewpointButtons(view, l10n, { narrowsFrom: 10, widensTo: 75 })
   button('throw-button').addEventListener('click', () => game.throwAll())
 }
 
@@ -134,7 +87,7 @@ function bindColours(hand: Hand, l10n: L10n) {
     ['color-button-fill', 'colour', 'color-selected-fill', 'FillColor.title'],
     ['color-button-text', 'ink', 'color-selected-text', 'TextColor.title'],
   ] as const) {
-    const options = { colours, sliders: true, tint: true, event, on: document }
+    const options = { colours: brightColours, sliders: true, tint: true, event, on: document }
     const palette = new ColorPalette(button(id), l10n.get(title), options)
     document.addEventListener(event, () => (hand[part] = palette.getColor()))
     palette.setColor(hand[part], true)

@@ -1,8 +1,8 @@
 import { environment } from 'vorla-web/env'
-import { ColorPalette } from 'vorla-web/graphics/colorpalette'
-import { ChoicePalette, choices, itemButton } from 'vorla-web/graphics/menupalette'
-import { Palette } from 'vorla-web/graphics/palette'
+import { brightColours, ColorPalette } from 'vorla-web/graphics/colorpalette'
+import { ChoicePalette } from 'vorla-web/graphics/menupalette'
 import type { L10n } from 'vorla-web/l10n'
+import { viewpointButtons } from 'vorla-web/viewpoint/buttons'
 import type { Figure } from './figure'
 import type { Mode } from './messages'
 import type { ModelKey } from './models'
@@ -19,32 +19,6 @@ const modes: { id: string; value: Mode; key: string; icon: string }[] = [
   { id: 'tour-button', value: 1, key: 'Tour', icon: 'icons/mode-compass.svg' },
   { id: 'doctor-button', value: 2, key: 'Doctor', icon: 'icons/mode-doctor.svg' },
 ]
-
-const colours = [
-  ...['#ff0000', '#00ff00', '#0000ff'],
-  ...['#ffff00', '#ff00ff', '#00ffff'],
-  ...['#ff8000', '#8000ff', '#0080ff'],
-]
-
-/** In degrees: a smaller view shows everything larger. */
-const zooms: { id: string; key: string; icon: string; change(angle: number): number }[] = [
-  { id: 'zoom-in-button', key: 'ZoomIn', icon: 'zoom-in', change: (angle) => angle - (angle > 5 ? 5 : 0) },
-  {
-    id: 'zoom-out-button',
-    key: 'ZoomOut',
-    icon: 'zoom-out',
-    change: (angle) => angle + (angle < 75 ? 5 : 0),
-  },
-  { id: 'zoom-equal-button', key: 'ZoomEqual', icon: 'zoom-original', change: () => 29 },
-  { id: 'zoom-to-button', key: 'ZoomTo', icon: 'zoom-to-width', change: () => 35 },
-]
-
-const steps: Record<string, [right: number, up: number]> = {
-  'up-button': [0, 1],
-  'left-button': [-1, 0],
-  'right-button': [1, 0],
-  'down-button': [0, -1],
-}
 
 const button = (id: string) => document.getElementById(id) as HTMLButtonElement
 
@@ -70,27 +44,17 @@ export function bindToolbar(play: Play, figure: Figure, l10n: L10n): () => void 
   settings.addEventListener('mode-selected', () => play.chooseMode(settings.value!))
 
   const fill = new ColorPalette(button('color-button-fill'), l10n.get('FillColor.title'), {
-    colours,
+    colours: brightColours,
     sliders: true,
     tint: true,
     event: 'color-selected-fill',
   })
   fill.getPalette().id = 'color-palette'
   fill.addEventListener('color-selected-fill', () => (play.colour = fill.getColor()))
-  fill.setColor(environment().user?.colorvalue.fill ?? colours[0]!, true)
+  fill.setColor(environment().user?.colorvalue.fill ?? brightColours[0]!, true)
   play.colour = fill.getColor()
 
-  const zoom = new Palette(button('zoom-button'), l10n.get('ZoomPalette.title'))
-  zoom.getPalette().id = 'zoom-palette'
-  const lenses = zooms.map(({ id, key, icon, change }) => {
-    const lens = itemButton({ id, label: l10n.get(`${key}.title`), icon: `icons/${icon}.svg` }, false)
-    lens.addEventListener('click', () => (figure.zoom = change(Math.floor(figure.zoom))))
-    return lens
-  })
-  zoom.setContent([choices(lenses)])
-
-  for (const [id, [right, up]] of Object.entries(steps))
-    button(id).addEventListener('click', () => figure.walk(right, up))
+  viewpointButtons(figure, l10n, { narrowsFrom: 6, widensTo: 74 })
 
   return () => {
     models.select(play.model, true)

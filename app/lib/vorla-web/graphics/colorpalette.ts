@@ -22,6 +22,14 @@ const twelve = [
   '#12A5A0', '#1F6FEB', '#8B3FD9', '#FF6FB5',
 ]
 
+/** For things that stand in the light: their shadows make every colour duller. */
+// prettier-ignore
+export const brightColours = [
+  '#ff0000', '#00ff00', '#0000ff',
+  '#ffff00', '#ff00ff', '#00ffff',
+  '#ff8000', '#8000ff', '#0080ff',
+]
+
 /** Colours to press and, if wanted, sliders to mix one. Its event carries `color`, as "rgb(r, g, b)". */
 export class ColorPalette extends Palette {
   private color = 'rgb(0, 0, 0)'
