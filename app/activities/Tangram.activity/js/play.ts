@@ -152,9 +152,7 @@ export function usePlay(initial: Collection) {
     taken,
     timed,
     clock: clock.state,
-    locked: computed(() => !!race.value?.locked.value),
-    host: computed(() => !!race.value?.host.value),
-    players: computed(() => race.value?.players.value?.playersAll ?? []),
+    race,
 
     /** Begins with a figure of the list. */
     play: (id: string) => begin(figuresIn(collection.value).find((figure) => figure.id === id)),
@@ -169,7 +167,6 @@ export function usePlay(initial: Collection) {
     pass: () => endPuzzle(null),
     endSeries,
     next: () => begin(),
-    again: () => race.value!.restart(),
 
     showHint() {
       if (hint.value !== null || game.value!.over) return

@@ -85,13 +85,10 @@ export function usePlay() {
     clock: clock.state,
     timed,
     board: computed(() => game.value && boardOf(game.value)),
-    locked: computed(() => !!race.value?.locked.value),
-    host: computed(() => !!race.value?.host.value),
-    players: computed(() => race.value?.players.value?.playersAll ?? []),
+    race,
 
     begin,
     endSeries,
-    again: () => race.value!.restart(),
 
     /** The question is solved, or passed. */
     goOn(solved: boolean) {
