@@ -1,4 +1,6 @@
+import { documentPalette } from 'vorla-web/graphics/documentpalette'
 import { ChoicePalette, MenuPalette } from 'vorla-web/graphics/menupalette'
+import type { Export } from 'vorla-web/kit/journal'
 import type { L10n } from 'vorla-web/l10n'
 import type { Medium } from './curriculum'
 import { levels, type Notation } from './levels'
@@ -9,17 +11,14 @@ type Get = L10n['get']
 
 const button = (id: string) => document.getElementById(id)!
 
-export function exportPalette(get: Get, onChoose: (format: Format) => void): void {
-  const palette = new MenuPalette(
-    button('export-button'),
-    get('Export'),
-    formats.map((format) => ({
-      id: `${format}-export`,
-      label: get(`Export${format.toUpperCase()}`),
-      icon: `icons/export-${format}.svg`,
-    })),
-  )
-  palette.buttons.forEach((item, index) => item.addEventListener('click', () => onChoose(formats[index]!)))
+export function exportPalette(get: Get, make: (format: Format) => Promise<Export>): void {
+  const items = formats.map((format) => ({
+    id: `${format}-export`,
+    label: get(`Export${format.toUpperCase()}`),
+    icon: `icons/export-${format}.svg`,
+    make: () => make(format),
+  }))
+  documentPalette(button('export-button'), get('Export'), items, get('ExportFailed'))
 }
 
 export function mediaPalette(get: Get, onChoose: (medium: Medium) => void): MenuPalette {

@@ -1,3 +1,5 @@
+import { base64 } from './base64'
+
 const namespaces = {
   office: 'urn:oasis:names:tc:opendocument:xmlns:office:1.0',
   style: 'urn:oasis:names:tc:opendocument:xmlns:style:1.0',
@@ -56,6 +58,10 @@ export function odtImage(
     `<office:binary-data>${data}</office:binary-data></draw:image></draw:frame>`
   )
 }
+
+/** The address of a document that carries its text with it. */
+export const documentAddress = (mimetype: string, text: string): string =>
+  `data:${mimetype};charset=utf-8;base64,${base64(text)}`
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' }
 

@@ -1,8 +1,7 @@
 import { entryTitle } from '../activity/activity'
-import { MenuPalette } from '../graphics/menupalette'
-import { base64 } from '../kit/base64'
-import { exportToJournal } from '../kit/journal'
-import { notice } from '../notice'
+import { documentPalette } from '../graphics/documentpalette'
+import type { MenuPalette } from '../graphics/menupalette'
+import { documentAddress } from '../kit/documents'
 import type { Block } from './blocks'
 import { odtDocument } from './odt'
 import type { Section } from './pdf'
@@ -36,13 +35,13 @@ const kinds: Record<Name, Kind> = {
     icon: 'doc',
     mimetype: 'application/msword',
     make: async (contents, title) =>
-      dataUrl('application/vnd.ms-word', wordDocument(title, await contents.doc())),
+      documentAddress('application/vnd.ms-word', wordDocument(title, await contents.doc())),
   },
   odt: {
     icon: 'odt',
     mimetype: 'application/vnd.oasis.opendocument.text',
     make: async (contents) =>
-      dataUrl('application/vnd.oasis.opendocument.text', odtDocument(await contents.odt())),
+      documentAddress('application/vnd.oasis.opendocument.text', odtDocument(await contents.odt())),
   },
 }
 
@@ -60,30 +59,17 @@ export function exportPalette(
   texts: ExportTexts,
   contents: Contents,
 ): MenuPalette {
-  const entries = Object.entries(kinds) as [Name, Kind][]
-  const items = entries.map(([name, { icon }]) => ({
+  const items = (Object.entries(kinds) as [Name, Kind][]).map(([name, { icon, mimetype, make }]) => ({
     id: icon,
     label: texts.names[name],
     icon: `icons/${icon}.svg`,
+    make: async () => ({
+      text: await make(contents, entryTitle()),
+      mimetype,
+      title: `${entryTitle()}.${name}`,
+      activity: '',
+      done: texts.done[name],
+    }),
   }))
-  const palette = new MenuPalette(button, button.title, items)
-  entries.forEach(([name, { mimetype, make }], index) => {
-    palette.buttons[index]!.addEventListener('click', async () => {
-      button.disabled = true
-      try {
-        const text = await make(contents, entryTitle())
-        const title = `${entryTitle()}.${name}`
-        const stored = await exportToJournal({ text, mimetype, title, activity: '', done: texts.done[name] })
-        if (stored) console.log('export done.')
-      } catch (error) {
-        console.error('The document can’t be exported:', error)
-        notice(texts.failed)
-      } finally {
-        button.disabled = false
-      }
-    })
-  })
-  return palette
+  return documentPalette(button, button.title, items, texts.failed)
 }
-
-const dataUrl = (mimetype: string, text: string) => `data:${mimetype};charset=utf-8;base64,${base64(text)}`

@@ -1,6 +1,6 @@
 import type { Pair } from 'vorla-web/colors'
-import { base64 } from 'vorla-web/kit/base64'
-import { exportToJournal } from 'vorla-web/kit/journal'
+import { documentAddress } from 'vorla-web/kit/documents'
+import type { Export } from 'vorla-web/kit/journal'
 import type { L10n } from 'vorla-web/l10n'
 import type { Curriculum } from '../curriculum'
 import { reportOf, type Report } from './contents'
@@ -17,8 +17,6 @@ interface Kind {
   activity?: string
   make(report: Report, get: Get): string | Promise<string>
 }
-
-const dataUrl = (mimetype: string, text: string) => `data:${mimetype};charset=utf-8;base64,${base64(text)}`
 
 const kinds: Record<Format, Kind> = {
   csv: {
@@ -38,27 +36,28 @@ const kinds: Record<Format, Kind> = {
   },
   doc: {
     mimetype: 'application/msword',
-    make: (report) => dataUrl('application/vnd.ms-word', wordOf(report)),
+    make: (report) => documentAddress('application/vnd.ms-word', wordOf(report)),
   },
   odt: {
     mimetype: 'application/vnd.oasis.opendocument.text',
-    make: (report) => dataUrl('application/vnd.oasis.opendocument.text', odtOf(report)),
+    make: (report) => documentAddress('application/vnd.oasis.opendocument.text', odtOf(report)),
   },
 }
 
-/** Puts a report of what a child can do into the journal. */
-export async function exportReport(
+/** A report of what a child can do, for the journal. */
+export async function documentOf(
   format: Format,
   curriculum: Curriculum,
   owner: { name: string; colorvalue: Pair },
   get: Get,
-): Promise<void> {
-  const name = format.toUpperCase()
-  console.log(`Exporting ${name}...`)
+): Promise<Export> {
   const { mimetype, activity = '', make } = kinds[format]
-  const text = await make(await reportOf(curriculum, owner, get), get)
   const title = get('ExportFileName', { templateTitle: curriculum.templateTitle, userName: owner.name })
-  const done = get('ExportTo', { format: name })
-  const stored = await exportToJournal({ text, mimetype, title: `${title}.${format}`, activity, done })
-  if (stored) console.log(`Export to ${name} complete`)
+  return {
+    text: await make(await reportOf(curriculum, owner, get), get),
+    mimetype,
+    title: `${title}.${format}`,
+    activity,
+    done: get('ExportTo', { format: format.toUpperCase() }),
+  }
 }

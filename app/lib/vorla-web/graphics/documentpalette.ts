@@ -1,0 +1,36 @@
+import { exportToJournal, type Export } from '../kit/journal'
+import { notice } from '../notice'
+import { MenuPalette, type MenuItem } from './menupalette'
+
+/** A line of the palette, and how its document is made: that may take a while, or fail. */
+export interface DocumentItem extends MenuItem {
+  make(): Promise<Export>
+}
+
+/**
+ * Puts a page's work into the journal as the document that is chosen, one at a time. `failed` is what the child reads
+ * when it can't be made.
+ */
+export function documentPalette(
+  button: HTMLElement,
+  title: string,
+  items: DocumentItem[],
+  failed: string,
+): MenuPalette {
+  const palette = new MenuPalette(button, title, items)
+  items.forEach(({ make }, index) => {
+    palette.buttons[index]!.addEventListener('click', async () => {
+      if (button.ariaBusy === 'true') return
+      button.ariaBusy = 'true'
+      try {
+        await exportToJournal(await make())
+      } catch (error) {
+        console.error('The document can’t be made:', error)
+        notice(failed)
+      } finally {
+        button.ariaBusy = null
+      }
+    })
+  })
+  return palette
+}
