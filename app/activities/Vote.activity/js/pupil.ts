@@ -1,0 +1,70 @@
+import { fields } from 'vorla-web/kit/checks'
+import { isAnswer, readCounts, readPoll, readResults, type Answer } from './poll'
+import { clear, type Classroom, type Line } from './room'
+
+/** A child's page: it shows what the teacher asks, and answers. */
+export function attend(room: Classroom, line: Line) {
+  /** What the teacher has left with this child in case her own page is lost. */
+  let hostContext: unknown = null
+
+  function takePlace(data: unknown) {
+    const { to, activePoll, activePollStatus, realTimeResults, counts, handRaised, answer, ...rest } =
+      fields(data)
+    if (!Array.isArray(to) || !to.includes(line.session?.me?.networkId)) return
+    const poll = readPoll(activePoll)
+    room.activePoll = poll
+    room.status =
+      poll && (activePollStatus === 'running' || activePollStatus === 'finished') ? activePollStatus : ''
+    room.realTimeResults = realTimeResults === true
+    room.counts = readCounts(counts) ?? room.counts
+    if (typeof handRaised === 'boolean') room.handRaised = handRaised
+    if (poll && isAnswer(answer, poll)) room.answer = answer
+    hostContext ??= rest['hostContext']
+  }
+
+  const heard: Record<string, (data: unknown) => void> = {
+    'init-new': takePlace,
+    'init-existing': takePlace,
+    'start-poll'(data) {
+      const poll = readPoll(fields(data)['activePoll'])
+      if (!poll) return
+      clear(room, 'running')
+      room.activePoll = poll
+    },
+    'switch-real-time': (data) => (room.realTimeResults = fields(data)['realTimeResults'] === true),
+    'update-counts': (data) => (room.counts = readCounts(fields(data)['counts']) ?? room.counts),
+    'update-results'(data) {
+      const poll = room.activePoll
+      const results = poll && readResults(fields(data)['results'], poll)
+      if (results) room.activePoll = { ...poll, results }
+    },
+    'stop-poll': () => room.activePoll && (room.status = 'finished'),
+    'clear-poll': () => clear(room, ''),
+    'update-host-context': (data) => (hostContext = fields(data)['hostContext']),
+  }
+
+  return {
+    vote(answer: Answer) {
+      if (room.status !== 'running' || room.answer !== null) return
+      room.answer = answer
+      line.send('vote-submitted', { answer })
+    },
+
+    raiseHand(raised: boolean) {
+      room.handRaised = raised
+      line.send('hand-raise-switched', { value: raised })
+    },
+
+    /** What the teacher says. */
+    hear(action: string, data: unknown) {
+      if (Object.hasOwn(heard, action)) heard[action]!(data)
+    },
+
+    teacherCame() {
+      clear(room, '')
+      const { session } = line
+      // Who has been here longest has what the teacher left, if anybody has.
+      if (session?.me?.networkId === session?.eldest) line.send('restore-host', { hostContext })
+    },
+  }
+}
