@@ -49,6 +49,7 @@ for (const folder of activityFolders(app, true)) {
     }
     await started(page)
     expect(await buttonsWithoutPicture(page)).toEqual([])
+    await expect.poll(() => withoutName(page)).toEqual([])
     await journey.play?.(page)
     await (journey.lookAtHelp ?? lookAtTour)(page)
     await page.locator('#activity-button').click()
@@ -97,6 +98,19 @@ const buttonsWithoutPicture = (page: Page): Promise<string[]> =>
     const buttons = [...document.querySelectorAll('.toolbar button')]
     return (await Promise.all(buttons.map(missing))).flat()
   })
+
+/** What can be pressed or written in, but says nothing to a child who can't see it. */
+const withoutName = (page: Page): Promise<string[]> =>
+  page.evaluate(() =>
+    [...document.querySelectorAll<HTMLInputElement | HTMLButtonElement>('button, input, select, textarea')]
+      .filter((element) => element.checkVisibility())
+      .filter(
+        ({ title, ariaLabel, textContent, labels }) =>
+          !title && !ariaLabel && !textContent && !labels?.length,
+      )
+      .filter((element) => !element.querySelector('img[alt]:not([alt=""])') && !('placeholder' in element))
+      .map(({ id, className }) => `${id} ${className}`),
+  )
 
 async function lookAtTour(page: Page) {
   const help = page.locator('#help-button')

@@ -39,7 +39,8 @@ let background: Background = noBackground
 /** Of the notes that she makes. */
 let colour = 'rgb(255, 242, 159)'
 
-const field = noteField(document.querySelector<HTMLTextAreaElement>('#textvalue')!, () => {
+const writing = document.querySelector<HTMLTextAreaElement>('#textvalue')!
+const field = noteField(writing, () => {
   finish()
   paper.focus()
 })
@@ -145,6 +146,7 @@ async function chooseBackground() {
 
 function nameButtons() {
   buttons.name(l10n, { color: 'noteColorTitle', 'background-image': 'BackgroundChangeTitle' })
+  writing.ariaLabel = l10n.get('YourNewIdea')
   const palette = new ColorPalette(button('color'), button('color').title, { colours, tint: true })
   palette.setColor(colour, true)
   palette.addEventListener('colorChange', () => {

@@ -70,7 +70,7 @@ await startPage<unknown>({
 })
 followTime()
 
-const worldPalette = new ChoicePalette<string>(byId('world-button'), l10n.get('WorldList'), {
+const worldPalette = new ChoicePalette<string>(byId('world-button'), l10n.get('WorldList.title'), {
   id: 'world-palette',
   items: places.map(([place, name]) => ({
     id: place,
@@ -79,7 +79,7 @@ const worldPalette = new ChoicePalette<string>(byId('world-button'), l10n.get('W
     class: 'country',
   })),
 })
-const viewPalette = new ChoicePalette<ViewName>(byId('view-button'), l10n.get('View'), {
+const viewPalette = new ChoicePalette<ViewName>(byId('view-button'), l10n.get('View.title'), {
   id: 'view-palette',
   items: (Object.keys(views) as ViewName[]).map((view) => ({
     id: view,
