@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { describe, expect, it } from 'vitest'
+import { faultsOf } from '../../test/tables'
 
 // A table stands alone: what it lacks would be shown as a key.
 
@@ -23,9 +24,6 @@ const alike = new Set(
     }),
 )
 
-/** "{{name}}", sorted. */
-const places = (text: string) => String((text.match(/{{\s*\w+\s*}}/g) ?? []).sort())
-
 describe.each(activities)('%s', (folder) => {
   const read = (name: string) => readFileSync(join(folder, name), 'utf8')
   const tables = Object.fromEntries(
@@ -35,9 +33,7 @@ describe.each(activities)('%s', (folder) => {
 
   it('says everything in each of its languages', () => {
     const wrong = Object.entries(tables).flatMap(([name, table]) =>
-      [...new Set([...Object.keys(english), ...Object.keys(table)])]
-        .filter((key) => !table[key]?.trim() || places(table[key]) !== places(english[key] ?? ''))
-        .map((key) => `${name}: ${key}`),
+      faultsOf(table, english, name.replace('.json', '')).map((key) => `${name}: ${key}`),
     )
     expect(wrong).toEqual([])
   })
@@ -60,7 +56,7 @@ describe.each(activities)('%s', (folder) => {
     const asked = [...code.matchAll(/'(Tuto\w+)'|\b(?:text|l10n\.get)\('([\w.]+)'|data-i18n="([\w.]+)"/g)]
     const missing = asked
       .map(([, tour, text, page]) => tour ?? text ?? page!)
-      .filter((key) => !(key in english || `${key}.title` in english))
+      .filter((key) => ![key, `${key}.title`, `${key}_other`].some((one) => one in english))
       .filter((key) => !(`${key}Title` in english && `${key}Content` in english))
     expect(missing).toEqual([])
   })

@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { describe, expect, it } from 'vitest'
+import { faultsOf } from '../../test/tables'
 
 // A table stands alone: what it lacks would be shown as a key.
 
@@ -22,9 +23,6 @@ const code = ['app/js', 'shell']
   .map(read)
   .join('\n')
 
-/** "{{name}}", sorted. */
-const placeholders = (text: string) => (text.match(/{{\w+}}/g) ?? []).sort()
-
 it('has a table for every language on offer', () => {
   expect(others).toHaveLength(9)
   expect(readdirSync(join(root, 'app/locales')).sort()).toEqual(
@@ -32,20 +30,9 @@ it('has a table for every language on offer', () => {
   )
 })
 
-describe.each(others)('%s', (language) => {
+it.each(others)('says everything in %s, with all its places', (language) => {
   const texts = existsSync(join(root, `app/locales/${language}.json`)) ? table(language) : {}
-
-  it('has the texts of the English table, no more and no less', () => {
-    expect(Object.keys(texts).sort()).toEqual(Object.keys(english).sort())
-  })
-
-  it('says something everywhere, with all its placeholders', () => {
-    const wrong = Object.keys(english).filter(
-      (key) =>
-        !texts[key]?.trim() || String(placeholders(texts[key])) !== String(placeholders(english[key]!)),
-    )
-    expect(wrong).toEqual([])
-  })
+  expect(faultsOf(texts, english, language)).toEqual([])
 })
 
 it('presents every activity in every language', () => {

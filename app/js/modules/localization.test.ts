@@ -10,7 +10,17 @@ beforeAll(async () => {
   localStorage.setItem('vorla_settings', '{"language":"xx-YY"}')
   vi.stubGlobal('fetch', async (address: string) => {
     asked.push(address)
-    const table = { Ago: '{{time}} ago', Submitted: 'Done{{time}} ago', Name: '{{name}}' }
+    const table = {
+      Ago: '{{time}} ago',
+      Ago_short: '{{time}} ago',
+      Submitted: 'Done{{time}} ago',
+      TimeAndMore: '{{time}}, {{more}}',
+      Hours_one: '{{count}} hour',
+      Hours_other: '{{count}} hours',
+      Hours_other_short: '{{count}} h',
+      Minutes_other: '{{count}} minutes',
+      Name: '{{name}}',
+    }
     return Response.json(table, { status: address.includes('/en.json') ? 200 : 404 })
   })
   localization = await import('./localization')
@@ -31,11 +41,12 @@ it.each([
   [30, 2, false, undefined, 'SecondsAgo'],
   [30, 2, true, undefined, 'SecondsAgo_short'],
   [-500, 2, false, 'Submitted', 'SecondsSubmitted'],
-  [hour, 2, false, undefined, ' 1 Hours_one ago'],
-  [2 * hour + 300, 2, false, undefined, ' 2 Hours_other, 5 Minutes_other ago'],
-  [day + 1800, 2, false, undefined, ' 1 Days_one ago'],
-  [day + 1800, 0, false, 'Submitted', 'Done 1 Days_one, 30 Minutes_other ago'],
-  [400 * day, 2, false, undefined, ' 1 Years_one, 1 Months_one ago'],
+  [hour, 2, false, undefined, ' 1 hour ago'],
+  [2 * hour + 300, 2, false, undefined, ' 2 hours, 5 minutes ago'],
+  [2 * hour, 2, true, undefined, ' 2 h ago'],
+  [day + 1800, 2, false, undefined, ' Days ago'],
+  [day + 1800, 0, false, 'Submitted', 'Done Days, 30 minutes ago'],
+  [400 * day, 2, false, undefined, ' Years, Months ago'],
 ])('says how long %d seconds are', (seconds, levels, isSmall, stem, text) => {
   vi.useFakeTimers({ now: 1e12 })
   expect(localization.timestampToElapsedString(1e12 - seconds * 1000, levels, isSmall, stem)).toBe(text)

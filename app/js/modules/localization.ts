@@ -38,8 +38,13 @@ export function timestampToElapsedString(
   issmall = false,
   ago_string = 'Ago',
 ): string {
-  const get = (key: string, values?: Record<string, unknown>) =>
-    t(key.replace('Ago', ago_string) + (issmall ? '_short' : ''), values)
+  const get = (key: string, values?: Record<string, unknown>) => {
+    const stem = key.replace('Ago', ago_string)
+    if (!issmall || key === 'TimeAndMore') return t(stem, values)
+    // Shortened words don't change with the number.
+    const form = values?.count === undefined ? '' : values.count === 1 ? '_one' : '_other'
+    return t(`${stem}${form}_short`, values)
+  }
   return elapsed(Date.now() - timestamp, get, maxlevel || Infinity)
 }
 

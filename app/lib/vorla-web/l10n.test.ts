@@ -5,6 +5,12 @@ import { createL10n, elapsed } from './l10n'
 const tables: Record<string, object> = {
   './locales/en.json': { Hello: 'Hello {{name}}', Only: 'Only English', Empty: '', 'a.b: c': 'dots' },
   './locales/fr.json': { Hello: 'Bonjour {{ name }}', 'Hello.title': 'Dire bonjour' },
+  './locales/pl.json': {
+    Stars_one: 'gwiazda',
+    Stars_few: '{{count}} gwiazdy',
+    Stars_many: '{{count}} gwiazd',
+    Points: 'Punkty: {{count}}',
+  },
   'words/fr.json': { Hello: 'Salut' },
 }
 let asked: string[]
@@ -43,6 +49,13 @@ it('fills texts, and falls back to English and to the key', async () => {
     'dots',
     'constructor',
   ])
+})
+
+it('says a number in the form that the language has for it', async () => {
+  const polish = await speaking('pl')
+  const said = [1, 3, 5, 22].map((count) => polish.get('Stars', { count }))
+  expect(said).toEqual(['gwiazda', '3 gwiazdy', '5 gwiazd', '22 gwiazdy'])
+  expect(polish.find('Points', { count: 5 })).toBe('Punkty: 5')
 })
 
 it('asks once for a missing table, then for English', async () => {
@@ -102,10 +115,11 @@ const minute = 60_000
 const day = 24 * 60 * minute
 it.each<[string, number, string, string]>([
   ['a moment', 59_000, 'SecondsAgo', 'SecondsAgo'],
-  ['a day and some hours', day + 185 * minute, 'Ago 1 Days_one, 3 Hours_other', 'Ago 1 Days_one'],
-  ['two weeks and some hours', 14 * day + 240 * minute, 'Ago 2 Weeks_other', 'Ago 2 Weeks_other'],
-  ['a year and an hour', 356 * day + 60 * minute, 'Ago 1 Years_one', 'Ago 1 Years_one'],
+  ['a day and some hours', day + 185 * minute, 'Ago 1 Days and 3 Hours', 'Ago 1 Days'],
+  ['two weeks and some hours', 14 * day + 240 * minute, 'Ago 2 Weeks', 'Ago 2 Weeks'],
+  ['a year and an hour', 356 * day + 60 * minute, 'Ago 1 Years', 'Ago 1 Years'],
 ])('says how long ago %s was', (_, ms, two, one) => {
-  const get = (key: string, values: Record<string, unknown> = {}) => key + (values.time ?? '')
+  const get = (key: string, { count, time, more }: Record<string, unknown> = {}) =>
+    more ? `${time} and ${more}` : count ? `${count} ${key}` : key + (time ?? '')
   expect([elapsed(ms, get), elapsed(ms, get, 1)]).toEqual([two, one])
 })

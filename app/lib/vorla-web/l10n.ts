@@ -44,10 +44,11 @@ export function createL10n({ folder = './locales/', announce = localized }: L10n
   let wanted = fallback
   let namespace = own
 
-  const textOf = (key: string, from = namespace): string | undefined => {
+  const textOf = (key: string, from = namespace, count?: unknown): string | undefined => {
     for (const language of [current, fallback]) {
       const table = tables.get(`${from}/${language}`)
-      if (table && Object.hasOwn(table, key)) return table[key]
+      const form = table && formOf(table, key, count, language)
+      if (table && form !== undefined) return table[form]
     }
     return undefined
   }
@@ -80,11 +81,11 @@ export function createL10n({ folder = './locales/', announce = localized }: L10n
 
     get(key, values, from = own) {
       namespace = from
-      return fill(textOf(key) ?? key, values)
+      return fill(textOf(key, from, values?.count) ?? key, values)
     },
 
     find(key, values) {
-      const text = textOf(key, own)
+      const text = textOf(key, own, values?.count)
       return text === undefined ? undefined : fill(text, values)
     },
 
@@ -132,6 +133,17 @@ export function dateLanguages(): string[] {
 export const inUserLanguage = <T>(versions: { en: T; [language: string]: T }): T =>
   versions[tableOf(languageOf(environment()))] ?? versions.en
 
+/**
+ * The key under which a table has a text. One that says how many there are may have a form for each kind of
+ * number that its language tells apart: "Days_one", "Days_few", "Days_other".
+ */
+export function formOf(table: Table, key: string, count: unknown, language: string): string | undefined {
+  const has = (one: string) => Object.hasOwn(table, one)
+  if (typeof count !== 'number') return has(key) ? key : undefined
+  const form = new Intl.PluralRules(language.replace('_', '-')).select(count)
+  return [`${key}_${form}`, `${key}_other`, key].find(has)
+}
+
 /** `{{name}}` gives way to the value of that name, as it stands. */
 export const fill = (text: string, values: Record<string, unknown> = {}): string =>
   text.replace(/\{\{\s*([\w.]+)\s*\}\}/g, (place, name) =>
@@ -152,12 +164,12 @@ export function elapsed(ms: number, get: L10n['get'], levels = 2): string {
   const largest = elapsedUnits.findIndex(([, seconds]) => ms / 1000 >= seconds)
   if (largest < 0) return get('SecondsAgo')
   let rest = ms / 1000
-  const phrase = elapsedUnits.slice(largest, largest + levels).flatMap(([key, seconds]) => {
+  const parts = elapsedUnits.slice(largest, largest + levels).flatMap(([key, seconds]) => {
     const count = Math.floor(rest / seconds)
     rest -= count * seconds
-    return count > 0 ? ` ${count} ${get(`${key}_${count === 1 ? 'one' : 'other'}`)}` : []
+    return count > 0 ? get(key, { count }) : []
   })
-  return get('Ago', { time: phrase.join(',') })
+  return get('Ago', { time: ` ${parts.reduce((time, more) => get('TimeAndMore', { time, more }))}` })
 }
 
 /** "fr-FR" reads the table "fr"; a page may name a table of its own, such as "pt_BR". */

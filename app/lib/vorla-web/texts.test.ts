@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { describe, expect, it } from 'vitest'
+import { faultsOf } from '../../../test/tables'
 import { texts as chooser } from './graphics/chooser/texts'
 import { texts as race } from './race/texts'
 import { texts as library } from './texts'
@@ -10,10 +11,6 @@ type Tables = Record<string, Record<string, string>>
 const languages = readdirSync(join(import.meta.dirname, '../../locales'))
   .map((name) => name.replace('.json', ''))
   .sort()
-
-/** "{{name}}" and the like, by key. */
-const places = (table: Record<string, string>) =>
-  Object.fromEntries(Object.entries(table).map(([key, text]) => [key, text.match(/{{\w+}}/g)]))
 
 describe.each<[string, Tables]>([
   ['the library', library],
@@ -25,8 +22,6 @@ describe.each<[string, Tables]>([
   })
 
   it.each(languages)('says everything in %s', (language) => {
-    const table = tables[language] ?? {}
-    expect(places(table)).toEqual(places(tables.en!))
-    expect(Object.keys(table).filter((key) => !table[key]?.trim())).toEqual([])
+    expect(faultsOf(tables[language] ?? {}, tables.en!, language)).toEqual([])
   })
 })

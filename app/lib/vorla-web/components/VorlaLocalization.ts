@@ -30,8 +30,8 @@ export default defineComponent({
 
     /** An empty text counts as none; so does an empty, 0 or false value. */
     function get(key: string, values: Record<string, unknown> = {}): string {
-      const given = Object.entries(values).filter(([, value]) => value)
-      return fill(texts.find(key) || key, Object.fromEntries(given))
+      const given = Object.fromEntries(Object.entries(values).filter(([, value]) => value))
+      return texts.find(key, given) || fill(key, given)
     }
 
     void texts.init(languageOf(environment()))

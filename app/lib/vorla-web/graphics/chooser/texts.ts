@@ -1,4 +1,5 @@
-import { fill, inUserLanguage } from '../../l10n'
+import { environment } from '../../env'
+import { fill, formOf, inUserLanguage, languageOf } from '../../l10n'
 
 type Texts = Record<string, string>
 
@@ -15,7 +16,11 @@ const en: Texts = {
   noMatchingEntries: 'No matching entries',
   SecondsAgo: 'Seconds ago',
   Ago: '{{time}} ago',
-  ...counted('minute minutes hour hours day days week weeks month months year years'),
+  TimeAndMore: '{{time}}, {{more}}',
+  ...units({
+    one: '# minute, # hour, # day, # week, # month, # year',
+    other: '# minutes, # hours, # days, # weeks, # months, # years',
+  }),
 }
 
 /** Apart from the other texts of the library, since few pages open the chooser. */
@@ -34,7 +39,11 @@ export const texts = {
     noMatchingEntries: 'Aucune entrée correspondante',
     SecondsAgo: "A l'instant",
     Ago: 'il y a {{time}}',
-    ...counted('minute minutes heure heures jour jours semaine semaines mois mois année années'),
+    TimeAndMore: '{{time}} et {{more}}',
+    ...units({
+      one: '# minute, # heure, # jour, # semaine, # mois, # année',
+      other: '# minutes, # heures, # jours, # semaines, # mois, # années',
+    }),
   },
   es: {
     titleJournal: 'Diario',
@@ -49,7 +58,11 @@ export const texts = {
     noMatchingEntries: 'No hay actividades coincidentes',
     SecondsAgo: 'Segundos atrás',
     Ago: '{{time}} atrás',
-    ...counted('minuto minutos hora horas día días semana semanas mes meses año años'),
+    TimeAndMore: '{{time}} y {{more}}',
+    ...units({
+      one: '# minuto, # hora, # día, # semana, # mes, # año',
+      other: '# minutos, # horas, # días, # semanas, # meses, # años',
+    }),
   },
   pt: {
     titleJournal: 'Diário',
@@ -64,7 +77,11 @@ export const texts = {
     noMatchingEntries: 'Sem atividades correspondentes',
     SecondsAgo: 'Segundos atrás',
     Ago: '{{time}} atrás',
-    ...counted('minuto minutos hora horas dia dias semana semanas mês meses ano anos'),
+    TimeAndMore: '{{time}} e {{more}}',
+    ...units({
+      one: '# minuto, # hora, # dia, # semana, # mês, # ano',
+      other: '# minutos, # horas, # dias, # semanas, # meses, # anos',
+    }),
   },
   de: {
     titleJournal: 'Tagebuch',
@@ -79,7 +96,11 @@ export const texts = {
     noMatchingEntries: 'Hier ist nichts, was passt.',
     SecondsAgo: 'Gerade eben',
     Ago: 'vor {{time}}',
-    ...counted('Minute Minuten Stunde Stunden Tag Tagen Woche Wochen Monat Monaten Jahr Jahren'),
+    TimeAndMore: '{{time}} und {{more}}',
+    ...units({
+      one: '# Minute, # Stunde, # Tag, # Woche, # Monat, # Jahr',
+      other: '# Minuten, # Stunden, # Tagen, # Wochen, # Monaten, # Jahren',
+    }),
   },
   pl: {
     titleJournal: 'Dziennik',
@@ -94,7 +115,13 @@ export const texts = {
     noMatchingEntries: 'Nie ma tu nic takiego.',
     SecondsAgo: 'Przed chwilą',
     Ago: '{{time}} temu',
-    ...counted('min min godz. godz. dzień dni tydz. tyg. mies. mies. rok lata'),
+    TimeAndMore: '{{time}} i {{more}}',
+    ...units({
+      one: 'minutę, godzinę, dzień, tydzień, miesiąc, rok',
+      few: '# minuty, # godziny, # dni, # tygodnie, # miesiące, # lata',
+      many: '# minut, # godzin, # dni, # tygodni, # miesięcy, # lat',
+      other: '# minuty, # godziny, # dnia, # tygodnia, # miesiąca, # roku',
+    }),
   },
   ar: {
     titleJournal: 'اليوميات',
@@ -109,7 +136,14 @@ export const texts = {
     noMatchingEntries: 'لا يوجد شيء كهذا هنا.',
     SecondsAgo: 'الآن',
     Ago: 'منذ {{time}}',
-    ...counted('دقيقة دقيقة ساعة ساعة يوم أيام أسبوع أسابيع شهر أشهر سنة سنوات'),
+    TimeAndMore: '{{time}} و{{more}}',
+    ...units({
+      one: 'دقيقة, ساعة, يوم, أسبوع, شهر, سنة',
+      two: 'دقيقتين, ساعتين, يومين, أسبوعين, شهرين, سنتين',
+      few: '# دقائق, # ساعات, # أيام, # أسابيع, # أشهر, # سنوات',
+      many: '# دقيقة, # ساعة, # يوماً, # أسبوعاً, # شهراً, # سنة',
+      other: '# دقيقة, # ساعة, # يوم, # أسبوع, # شهر, # سنة',
+    }),
   },
   ja: {
     titleJournal: 'にっき',
@@ -124,7 +158,8 @@ export const texts = {
     noMatchingEntries: 'ここには みつかりません。',
     SecondsAgo: 'たったいま',
     Ago: '{{time}}まえ',
-    ...counted('ふん ふん じかん じかん にち にち しゅうかん しゅうかん かげつ かげつ ねん ねん'),
+    TimeAndMore: '{{time}}{{more}}',
+    ...units({ other: '#分, #じかん, #日, #しゅうかん, #かげつ, #ねん' }),
   },
   ibo: {
     titleJournal: 'Akwụkwọ ndetu',
@@ -139,7 +174,8 @@ export const texts = {
     noMatchingEntries: 'O nweghị ihe dị otú a ebe a.',
     SecondsAgo: 'Ugbu a',
     Ago: '{{time}} gara aga',
-    ...counted('nkeji nkeji awa awa ụbọchị ụbọchị izu izu ọnwa ọnwa afọ afọ'),
+    TimeAndMore: '{{time}} na {{more}}',
+    ...units({ other: 'nkeji #, awa #, ụbọchị #, izu #, ọnwa #, afọ #' }),
   },
   yor: {
     titleJournal: 'Ìwé ìrántí',
@@ -154,24 +190,25 @@ export const texts = {
     noMatchingEntries: 'Kò sí irú rẹ̀ níbí.',
     SecondsAgo: 'Ní báyìí',
     Ago: '{{time}} sẹ́yìn',
-    ...counted('ìṣẹ́jú ìṣẹ́jú wákàtí wákàtí ọjọ́ ọjọ́ ọ̀sẹ̀ ọ̀sẹ̀ oṣù oṣù ọdún ọdún'),
+    TimeAndMore: '{{time}} àti {{more}}',
+    ...units({ other: 'ìṣẹ́jú #, wákàtí #, ọjọ́ #, ọ̀sẹ̀ #, oṣù #, ọdún #' }),
   },
 }
 
-/** The words for one and for several of each unit, from minutes to years. */
-function counted(words: string): Texts {
-  const pairs = words.split(' ')
-  const units = ['Minutes', 'Hours', 'Days', 'Weeks', 'Months', 'Years']
+/** How a language says the units of time with each kind of number that it tells apart; "#" is the number. */
+function units(forms: { other: string; [form: string]: string }): Texts {
+  const keys = ['Minutes', 'Hours', 'Days', 'Weeks', 'Months', 'Years']
   return Object.fromEntries(
-    units.flatMap((unit, index) => [
-      [`${unit}_one`, pairs[index * 2]!],
-      [`${unit}_other`, pairs[index * 2 + 1]!],
-    ]),
+    Object.entries({ one: forms.other, ...forms }).flatMap(([form, words]) =>
+      words.split(', ').map((word, index) => [`${keys[index]}_${form}`, word.replace('#', '{{count}}')]),
+    ),
   )
 }
 
 export function text(key: string, values?: Record<string, unknown>): string {
-  return fill(inUserLanguage<Texts>(texts)[key] ?? key, values)
+  const table = inUserLanguage<Texts>(texts)
+  const form = formOf(table, key, values?.count, languageOf(environment()))
+  return fill(form ? table[form]! : key, values)
 }
 
 /** Sources name texts of this table as "$key"; anything else is a text itself. */
