@@ -59,7 +59,7 @@ function show(next: View) {
 function refresh() {
   moon = moonAt(Date.now())
   picture.draw()
-  const facts = factsOf(moon, l10n.getLanguage(), (key) => l10n.get(key))
+  const facts = factsOf(moon, l10n.getLanguage(), l10n.get)
   facts.forEach(([label, value], index) => {
     const line = panel.children[index] ?? panel.appendChild(document.createElement('p'))
     if (line.textContent === `${label}:${value}`) return // what a child has marked stays marked
