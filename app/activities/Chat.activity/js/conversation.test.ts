@@ -34,13 +34,14 @@ it('gives a newcomer the conversation without losing what came before it', () =>
 })
 
 it.each([
-  [[], ''],
-  [['Ada'], 'Ada is typing'],
-  [['Ada', 'Bo'], 'Ada and Bo are typing'],
-  [['Ada', 'Bo', 'Cy'], 'Ada, Bo, and Cy are typing'],
-])('tells that %j are typing', (names, line) => {
-  const parts = typingLine(names, (key) => key.toLowerCase())
-  expect(parts.map(({ text }) => text).join('')).toBe(line)
+  [[], 'en', ''],
+  [['Ada'], 'en', '*Ada* is typing'],
+  [['Ada', 'Bo'], 'en', '*Ada* and *Bo* are typing'],
+  [['Ada', 'Bo', 'Cy'], 'en', '*Ada*, *Bo*, and *Cy* are typing'],
+  [['Ada', 'Bo', 'Cy'], 'ar', '*Ada* و*Bo* و*Cy* are typing'],
+])('tells that %j are typing', (names, language, line) => {
+  const parts = typingLine(names, (key) => `{{names}} ${key.toLowerCase()} typing`, language)
+  expect(parts.map(({ text, isName }) => (isName ? `*${text}*` : text)).join('')).toBe(line)
 })
 
 const picture = (msg: string) => ({ ...say(msg), type: 'image' })
