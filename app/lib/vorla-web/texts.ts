@@ -31,6 +31,7 @@ const english = {
   zoomAll: 'See everything',
   zoomMiddle: 'To the middle',
   takeBack: 'Bring it back',
+  picture: 'Image {{name}}',
 }
 
 export const texts = {
@@ -65,6 +66,7 @@ export const texts = {
     zoomAll: 'Tout voir',
     zoomMiddle: 'Au milieu',
     takeBack: 'Remettre',
+    picture: 'Image : {{name}}',
   },
   es: {
     close: 'Cerrar',
@@ -96,6 +98,7 @@ export const texts = {
     zoomAll: 'Verlo todo',
     zoomMiddle: 'Al centro',
     takeBack: 'Recuperar',
+    picture: 'Imagen: {{name}}',
   },
   pt: {
     close: 'Fechar',
@@ -127,6 +130,7 @@ export const texts = {
     zoomAll: 'Ver tudo',
     zoomMiddle: 'Para o meio',
     takeBack: 'Trazer de volta',
+    picture: 'Imagem: {{name}}',
   },
   de: {
     close: 'Schließen',
@@ -158,6 +162,7 @@ export const texts = {
     zoomAll: 'Alles sehen',
     zoomMiddle: 'Zur Mitte',
     takeBack: 'Zurückholen',
+    picture: 'Bild: {{name}}',
   },
   pl: {
     close: 'Zamknij',
@@ -189,6 +194,7 @@ export const texts = {
     zoomAll: 'Zobacz wszystko',
     zoomMiddle: 'Na środek',
     takeBack: 'Przywróć',
+    picture: 'Obrazek: {{name}}',
   },
   ar: {
     close: 'إغلاق',
@@ -220,6 +226,7 @@ export const texts = {
     zoomAll: 'رؤية الكل',
     zoomMiddle: 'إلى الوسط',
     takeBack: 'استرجاع',
+    picture: 'صورة: {{name}}',
   },
   ja: {
     close: 'とじる',
@@ -251,6 +258,7 @@ export const texts = {
     zoomAll: 'ぜんぶ みる',
     zoomMiddle: 'まんなかへ',
     takeBack: 'もとに もどす',
+    picture: 'え：{{name}}',
   },
   ibo: {
     close: 'Mechie',
@@ -282,6 +290,7 @@ export const texts = {
     zoomAll: 'Hụ ihe niile',
     zoomMiddle: 'Gaa n’etiti',
     takeBack: 'Weghachi ya',
+    picture: 'Foto: {{name}}',
   },
   yor: {
     close: 'Pa á dé',
@@ -313,6 +322,7 @@ export const texts = {
     zoomAll: 'Wo gbogbo rẹ̀',
     zoomMiddle: 'Sí àárín',
     takeBack: 'Dá a padà',
+    picture: 'Àwòrán: {{name}}',
   },
 }
 

@@ -33,7 +33,7 @@ const steps: [element: string, side: Side, title: string, intro: string, part?: 
 
 export function tour(show: (part?: TourPart) => void): TourStep[] {
   const intros: Record<string, string> = {
-    TutoCsvColumn2: `${text('TutoCsvColumn2')}. ${text('TutoCsvNumOnly')}`,
+    TutoCsvColumn2: `${text('TutoCsvColumn2')} ${text('TutoCsvNumOnly')}`,
   }
   return steps.map(([element, position, title, intro, part]) => ({
     ...(element && { element }),

@@ -11,6 +11,7 @@ import { shake } from 'vorla-web/kit/shake'
 import { startPage } from 'vorla-web/kit/start'
 import { createL10n } from 'vorla-web/l10n'
 import { keepCursorInText } from 'vorla-web/richtext/letterpalettes'
+import { say } from 'vorla-web/texts'
 import { boxOf, moveBackground, showBackground } from './background'
 import { draw, style } from './drawing'
 import {
@@ -191,6 +192,11 @@ button('png').addEventListener('click', async () => {
   const text = await boardPicture(view.picture(), background)
   if (!text) return shake(button('png'))
   const done = l10n.get('NotesSaved')
-  await exportToJournal({ text, mimetype: 'image/png', title: 'Image Ruzare Vevuz', done })
+  await exportToJournal({
+    text,
+    mimetype: 'image/png',
+    title: say('picture', { name: 'Ruzare Vevuz' }),
+    done,
+  })
 })
 if (help) setTimeout(startFirstTour, 500)

@@ -4,6 +4,7 @@ import { exportToJournal } from 'vorla-web/kit/journal'
 import { startPage } from 'vorla-web/kit/start'
 import { drawingSurface } from 'vorla-web/kit/surface'
 import { createL10n } from 'vorla-web/l10n'
+import { say } from 'vorla-web/texts'
 import { factsOf } from './facts'
 import { drawGrid } from './grid'
 import { moonAt } from './moon'
@@ -62,10 +63,10 @@ function refresh() {
   const facts = factsOf(moon, l10n.getLanguage(), l10n.get)
   facts.forEach(([label, value], index) => {
     const line = panel.children[index] ?? panel.appendChild(document.createElement('p'))
-    if (line.textContent === `${label}:${value}`) return // what a child has marked stays marked
+    if (line.textContent === label + value) return // what a child has marked stays marked
     const words = document.createElement('span')
     words.textContent = value
-    line.replaceChildren(`${label}:`, words)
+    line.replaceChildren(label, words)
   })
 }
 
@@ -93,7 +94,7 @@ buttons.saveImage.addEventListener('click', () =>
   exportToJournal({
     text: canvas.toDataURL('image/jpeg', 1),
     mimetype: 'image/jpeg',
-    title: 'Image Moon',
+    title: say('picture', { name: 'Moon' }),
     done: l10n.get('MoonImageSaved'),
   }),
 )

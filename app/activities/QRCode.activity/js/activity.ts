@@ -6,6 +6,7 @@ import { exportToJournal } from 'vorla-web/kit/journal'
 import { startPage } from 'vorla-web/kit/start'
 import { createL10n } from 'vorla-web/l10n'
 import { notice } from 'vorla-web/notice'
+import { say } from 'vorla-web/texts'
 import { codeOf, pictureOf } from './code'
 
 interface Saved {
@@ -140,7 +141,7 @@ part('#png-button').addEventListener('click', () => {
   void exportToJournal({
     text: picture.src,
     mimetype: 'image/png',
-    title: 'Image QR Code',
+    title: say('picture', { name: 'QR Code' }),
     done: l10n.get('QRCodeSaved'),
   })
 })

@@ -37,7 +37,7 @@ function connect(id: string, capture: () => Promise<string | null>, missing: str
 }
 
 async function forgeAndInsertData(dataUrl: string) {
-  const media = await insertData(dataUrl, titleOf(dataUrl, l10n.get('by'), environment().user?.name ?? ''))
+  const media = await insertData(dataUrl, titleOf(dataUrl, l10n.get, environment().user?.name ?? ''))
   if (!media) return alertNoSpace()
   keep(media.objectId)
   displayData(media, true)

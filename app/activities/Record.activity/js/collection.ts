@@ -1,5 +1,6 @@
 import { newEntry, readEntry, type WholeEntry } from 'vorla-web/kit/journal'
 import { saveEntry } from 'vorla-web/kit/start'
+import type { L10n } from 'vorla-web/l10n'
 
 /** What the activity's own entry holds: photos, sounds and films are entries of their own, oldest first. */
 export interface RecordIds {
@@ -45,7 +46,7 @@ const getMimetypeWithData = (dataUrl: string): string =>
   dataUrl.slice(dataUrl.indexOf(':') + 1, dataUrl.indexOf(';'))
 
 /** "Video by Ada". */
-export const titleOf = (dataUrl: string, by: string, name: string): string =>
-  [capitalized(getMimetypeWithData(dataUrl).split('/')[0]!), by, capitalized(name)].join(' ')
+export const titleOf = (dataUrl: string, text: L10n['get'], name: string): string =>
+  text(`by.${getMimetypeWithData(dataUrl).split('/')[0]}`, { name: capitalized(name) })
 
 const capitalized = (word: string) => word.charAt(0).toUpperCase() + word.slice(1)

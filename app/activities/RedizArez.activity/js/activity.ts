@@ -78,7 +78,7 @@ element('image-button').addEventListener('click', () => {
   void exportToJournal({
     text: figure.photograph(),
     mimetype: 'image/jpeg',
-    title: `RedizArez Image ${play.model}`,
+    title: l10n.get(`ImageTitle-${play.model}`),
     done: l10n.get('ImageSaved'),
   })
 })

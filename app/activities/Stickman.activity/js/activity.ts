@@ -111,7 +111,7 @@ async function importFilm() {
   if (!poses) return
   const frames = broughtOnView(poses, poses[0]![at.hips]!, stage, picture)
   stage.add([{ id: stage.newId(), frames, current: 0, color: stage.color }])
-  notice(`${l10n.get('VideoAnimationImported')} (${poses.length} ${l10n.get('Frames')})`)
+  notice(l10n.get('VideoAnimationImported', { count: poses.length }))
 }
 
 /** Nobody begins with an empty canvas. */

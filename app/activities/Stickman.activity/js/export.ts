@@ -20,7 +20,7 @@ export async function exportAnimation({ scene }: Stage, speed: number, l10n: L10
     const stored = await exportToJournal({
       text: await dataUrlOf(made),
       mimetype: made.type,
-      title: `Video by ${environment().user?.name || 'User'}`,
+      title: l10n.get('VideoBy', { name: environment().user?.name || 'User' }),
       done: l10n.get('AnimationSavedToJournal'),
     })
     if (!stored) download(made)

@@ -6,6 +6,7 @@ import { exportToJournal } from 'vorla-web/kit/journal'
 import { shake } from 'vorla-web/kit/shake'
 import { startPage } from 'vorla-web/kit/start'
 import { createL10n } from 'vorla-web/l10n'
+import { say } from 'vorla-web/texts'
 import { draw, style } from './drawing'
 import { ideaBar } from './ideabar'
 import { addIdea, change, ideaOf, isLink, link, newIdea, takeAway, type Idea, type Link } from './ideas'
@@ -132,7 +133,7 @@ button('png').addEventListener('click', () => {
   void exportToJournal({
     text: picture.url,
     mimetype: 'image/png',
-    title: 'Image ZadorazuzUV',
+    title: say('picture', { name: 'ZadorazuzUV' }),
     done: l10n.get('MindMapImage'),
   })
 })

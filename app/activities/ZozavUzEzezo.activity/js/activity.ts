@@ -32,14 +32,13 @@ let modePalette: ModePalette | null = null
 const game: Game = new Game({
   announce: (country) =>
     box.show({
-      above: `${l10n.get(game.mode === 'Interactive' ? 'Find' : 'Next')}:`,
+      above: l10n.get(game.mode === 'Interactive' ? 'Find' : 'Next'),
       text: nameOf(country, l10n),
       flag: game.mode === 'Coloring' ? null : flagOf(country),
       below: l10n.get(region),
       picture: pictureOf(country),
     }),
-  congratulate: () =>
-    void box.show({ text: `${l10n.get('Congratulations')}!\n${l10n.get('You_Finished')}!` }),
+  congratulate: () => void box.show({ text: `${l10n.get('Congratulations')}\n${l10n.get('You_Finished')}` }),
   hush: () => box.hide(),
   flyTo: (country) => map.flyTo(country),
   flyHome: () => map.flyHome(),
