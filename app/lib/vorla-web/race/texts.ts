@@ -91,7 +91,7 @@ export const texts = {
   ja: {
     timer: 'タイマー',
     noTimer: 'じかん なし',
-    minutes: '{{count}}ふん',
+    minutes: '{{count}}分',
     rank: 'じゅんい',
     user: 'なまえ',
     score: 'てん',
