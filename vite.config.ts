@@ -59,7 +59,7 @@ export default defineConfig(({ mode }) => {
       modulePreload: { polyfill: false },
       rolldownOptions: {
         // Parts of the PDF writer that nothing here uses.
-        external: ['canvg', 'html2canvas'],
+        external: ['canvg', 'dompurify', 'html2canvas'],
         input: entries.map((entry) => join(app, entry)).filter((entry) => existsSync(entry)),
         output: {
           entryFileNames: 'assets/[name]-[hash].js',
