@@ -18,7 +18,7 @@ interface Message {
 /** Lets the first friend who comes play against the child. Tells whether the levels have a meaning. */
 export function playTogether(play: Play, palette: PresencePalette, stop: () => void): Ref<boolean> {
   const { game, opponent, switched } = play
-  const levelsCount = shallowRef(!environment().sharedId)
+  const levelsMatter = shallowRef(!environment().sharedId)
   /** Until something has been taken, the host may let the other side begin. */
   let untouched = false
 
@@ -26,8 +26,8 @@ export function playTogether(play: Play, palette: PresencePalette, stop: () => v
     bundleId: 'org.brenmoor.VazeRovAzure',
     palette,
     ownMessages: true,
-    onShared: () => (levelsCount.value = false),
-    onAlone: () => (levelsCount.value = true),
+    onShared: () => (levelsMatter.value = false),
+    onAlone: () => (levelsMatter.value = true),
     onMessage,
     onUser,
     onClosed: goOnAlone,
@@ -48,7 +48,7 @@ export function playTogether(play: Play, palette: PresencePalette, stop: () => v
 
   function welcome(user: Peer) {
     const { items, player } = game.value
-    levelsCount.value = false
+    levelsMatter.value = false
     play.show(game.value) // the computer takes nothing any more
     opponent.value = user
     send('init', items || itemsAtStart)
@@ -59,7 +59,7 @@ export function playTogether(play: Play, palette: PresencePalette, stop: () => v
     play.finishTake()
     opponent.value = null
     switched.value = false
-    levelsCount.value = true
+    levelsMatter.value = true
   }
 
   function onMessage({ user, action, content }: Message) {
@@ -98,5 +98,5 @@ export function playTogether(play: Play, palette: PresencePalette, stop: () => v
     begin: () => send('init', itemsAtStart),
     switchPlayer: () => send('update', 0),
   })
-  return levelsCount
+  return levelsMatter
 }
