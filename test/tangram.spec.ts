@@ -73,6 +73,6 @@ test('a teacher makes a category and a figure in it, which can be laid', async (
 
   await page.click('#view-button')
   await page.locator('.dataset-list-bar-block .delete-btn').click()
-  await page.locator('.question .remove').click()
+  await page.locator('.may-go .remove').click()
   await expect(page.locator('.dataset-list-bar-block h1')).toHaveText('Animals')
 })

@@ -1,4 +1,4 @@
-import { dialog } from 'vorla-web/notice'
+import { dialog } from 'vorla-web/dialog'
 import { heightAtZero } from './calculation'
 import { definedRanges } from './curve'
 import { functionOf } from './formula'

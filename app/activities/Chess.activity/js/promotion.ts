@@ -1,4 +1,4 @@
-import { dialog, type Dialog } from 'vorla-web/notice'
+import { dialog, type Dialog } from 'vorla-web/dialog'
 import { pictureOf } from './pieces'
 import { promotions, type Side } from './position'
 

@@ -1,6 +1,6 @@
+import { dialog } from 'vorla-web/dialog'
 import { mediumElement } from 'vorla-web/kit/media'
 import type { L10n } from 'vorla-web/l10n'
-import { dialog } from 'vorla-web/notice'
 import { age } from './age'
 import type { Proof } from './curriculum'
 

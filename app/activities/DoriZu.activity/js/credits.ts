@@ -1,5 +1,5 @@
 import { text } from 'vorla-web/components/text'
-import { dialog } from 'vorla-web/notice'
+import { dialog } from 'vorla-web/dialog'
 
 /** Pictures, the key of a heading, and what stands below it. */
 const sections = [

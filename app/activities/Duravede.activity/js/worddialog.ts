@@ -1,5 +1,5 @@
+import { dialog } from 'vorla-web/dialog'
 import type { L10n } from 'vorla-web/l10n'
-import { dialog } from 'vorla-web/notice'
 
 /** Only plain letters can be written here. */
 export const validateText = (text: string): boolean => /^[A-Za-z]*$/.test(text)

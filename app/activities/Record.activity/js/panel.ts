@@ -1,5 +1,5 @@
+import { dialog, type Dialog } from 'vorla-web/dialog'
 import type { Medium } from 'vorla-web/kit/media'
-import { dialog, type Dialog } from 'vorla-web/notice'
 
 const element = <E extends HTMLElement>(id: string) => document.getElementById(id) as E
 

@@ -1,5 +1,5 @@
+import { dialog } from 'vorla-web/dialog'
 import { mediumElement, mediumOf, type Medium } from 'vorla-web/kit/media'
-import { dialog } from 'vorla-web/notice'
 import { forget, type MediaEntry } from './collection'
 import { l10n } from './texts'
 

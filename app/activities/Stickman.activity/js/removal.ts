@@ -1,6 +1,5 @@
+import { mayGo } from 'vorla-web/kit/maygo'
 import type { L10n } from 'vorla-web/l10n'
-import { dialog } from 'vorla-web/notice'
-import { choice } from './choice'
 import type { Picture } from './picture'
 import { withoutStickman, type Stickman } from './scene'
 import type { Stage } from './stage'
@@ -21,20 +20,12 @@ export class Removal {
   }
 
   /** A figure with several frames was some work: she is asked first. */
-  ask({ id, frames }: Stickman): void {
-    if (frames.length === 1) return this.remove(id)
-    const content = document.createElement('div')
-    content.className = 'confirmation'
-    const question = document.createElement('p')
-    question.textContent = this.l10n.get('ConfirmRemoval')
-    const cancel = choice('cancel', this.l10n.get('Cancel'), () => box.close())
-    const remove = choice('remove', this.l10n.get('Remove'), () => {
-      box.close()
+  async ask({ id, frames }: Stickman): Promise<void> {
+    const keep = { text: this.l10n.get('Cancel') }
+    const remove = { text: this.l10n.get('Remove'), icon: 'icons/delete-frame.svg' }
+    if (frames.length === 1 || (await mayGo(this.l10n.get('ConfirmRemoval'), { keep, remove }))) {
       this.remove(id)
-    })
-    content.append(question, cancel, remove)
-    const box = dialog({ content, closeButton: false, closeOutside: true })
-    cancel.focus()
+    }
   }
 
   private remove(id: string) {

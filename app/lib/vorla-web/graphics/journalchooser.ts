@@ -1,6 +1,6 @@
 import { appAddress, environment } from '../env'
 import type { Entry } from '../journal/types'
-import { dialog } from '../notice'
+import { dialog } from '../dialog'
 import { cleanPair } from '../peer'
 import type { Filter } from './chooser/filter'
 import { featureLocalJournal } from './chooser/journal'

@@ -1,4 +1,4 @@
-import { dialog } from '../notice'
+import { dialog } from '../dialog'
 import { say } from '../texts'
 
 export interface Question {

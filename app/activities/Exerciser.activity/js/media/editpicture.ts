@@ -1,5 +1,5 @@
 import { createApp } from 'vue'
-import { dialog } from 'vorla-web/notice'
+import { dialog } from 'vorla-web/dialog'
 
 /** Lets the author crop, turn and flip a picture; null when it stays as it was. */
 export async function editPicture(picture: string): Promise<string | null> {

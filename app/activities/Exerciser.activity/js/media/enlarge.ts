@@ -1,4 +1,4 @@
-import { dialog } from 'vorla-web/notice'
+import { dialog } from 'vorla-web/dialog'
 import { say } from 'vorla-web/texts'
 import { mediumElement } from 'vorla-web/kit/media'
 import { addressOf, type Media } from '../exercises'

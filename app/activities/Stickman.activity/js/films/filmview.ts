@@ -1,6 +1,5 @@
+import { dialog } from 'vorla-web/dialog'
 import type { L10n } from 'vorla-web/l10n'
-import { dialog } from 'vorla-web/notice'
-import { choice } from '../choice'
 import type { PoseFrame } from './extraction'
 import { drawFigure, drawPerson, size } from './preview'
 
@@ -70,4 +69,12 @@ export class FilmView {
     drawPerson(this.person, frame)
     drawFigure(this.figure, frame)
   }
+}
+
+function choice(name: string, text: string, onClick: () => void): HTMLButtonElement {
+  const button = document.createElement('button')
+  button.className = `choice ${name}`
+  button.textContent = text
+  button.addEventListener('click', onClick)
+  return button
 }
