@@ -1,3 +1,4 @@
+import { oneOf } from 'vorla-web/kit/chance'
 import type { Game } from './game'
 import {
   after,
@@ -47,7 +48,7 @@ export function bestMove({ position, seen }: Game, level: number, chance: () => 
     return { move, value }
   })
   const good = judged.filter(({ value }) => value >= best - aboutEqual)
-  return good[Math.floor(chance() * good.length)]!.move
+  return oneOf(good, chance).move
 }
 
 /** Tells how good a move is, so many half-moves on; exactly only if it is better than the least. */

@@ -1,3 +1,4 @@
+import { oneOf, shuffled, type Chance } from 'vorla-web/kit/chance'
 import { alphabet, inCollection, startingWith, type Language, type Words } from './words'
 
 /** The three ways to show a word. */
@@ -40,8 +41,6 @@ export interface Question {
   cards: number[]
 }
 
-export type Chance = () => number
-
 export function ask(
   words: Words,
   language: Language,
@@ -65,13 +64,6 @@ function draw(
     .map((pool) => wordsOf(words, language, pool).filter((entry) => !drawn.includes(entry)))
     .filter((pool) => pool.length > 0)
   return oneOf(oneOf(pools, chance), chance)
-}
-
-const oneOf = <T>(list: readonly T[], chance: Chance): T => list[Math.floor(chance() * list.length)]!
-
-export function shuffled<T>(list: readonly T[], chance: Chance = Math.random): T[] {
-  const left = [...list]
-  return list.map(() => left.splice(Math.floor(chance() * left.length), 1)[0]!)
 }
 
 /** What the journal keeps of a game; the question is drawn anew. */

@@ -10,7 +10,7 @@ import {
   shownCards,
   turned,
 } from './browsing'
-import { ask, isEnough, matchText, readMatch, shuffled } from './game'
+import { ask, isEnough, matchText, readMatch } from './game'
 import { placeText, readPlace } from './saved'
 import { letterAt } from './song'
 import { textIn, type Words } from './words'
@@ -100,11 +100,6 @@ describe('playing', () => {
   it('plays without a filter that has become too small', () => {
     expect(readMatch('5|1|picture|letter0|Abcd.Letter|w', words, 'en').filter).toBeNull()
     expect(readMatch('5|1|picture|letter0|Abcd.Collection|9', words, 'en').filter).toBeNull()
-  })
-
-  it('shuffles without losing any', () => {
-    expect(shuffled([1, 2, 3], () => 0.99)).toEqual([3, 2, 1])
-    expect(shuffled([1, 2, 3]).toSorted()).toEqual([1, 2, 3])
   })
 })
 

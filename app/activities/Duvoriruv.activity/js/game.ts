@@ -1,3 +1,4 @@
+import { oneOf } from 'vorla-web/kit/chance'
 import { clearRows, emptyBoard, fits, land, type Board } from './board'
 import { cellsOf, types, type Piece } from './pieces'
 import { bestPlacing, chooseType } from './placing'
@@ -91,7 +92,7 @@ function settle(game: Game, chance: () => number): Game {
 }
 
 function nextPiece(board: Board, { mode, selfPlay }: Options, chance: () => number): Piece {
-  const type = mode === 'normal' ? types[Math.floor(chance() * types.length)]! : chooseType(board, mode)
+  const type = mode === 'normal' ? oneOf(types, chance) : chooseType(board, mode)
   const { turn, column } = selfPlay
     ? bestPlacing(board, type).piece
     : { turn: 0, column: Math.floor(board[0]!.length / 2) - 1 }

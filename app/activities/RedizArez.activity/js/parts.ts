@@ -1,3 +1,4 @@
+import { oneOf } from 'vorla-web/kit/chance'
 import organParts from './bodyParts/organParts.json'
 import bodyParts from './bodyParts/redizArezParts.json'
 import skeletonParts from './bodyParts/skeletonParts.json'
@@ -27,5 +28,5 @@ export function nextPart(count: number, shown: readonly number[], chance = Math.
   const all = Array.from({ length: count }, (_, index) => index)
   const left = all.filter((index) => !shown.includes(index))
   const from = left.length > 0 ? left : all
-  return from[Math.floor(chance() * from.length)]!
+  return oneOf(from, chance)
 }

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { cards, feedStrategy, mix, randomChain, randomFeedList, validChains } from './cards'
+import { cards, feedStrategy, randomChain, randomFeedList, validChains } from './cards'
 import { isInOrder, layOut, moved, nextChain, swapped } from './chain'
 import { newParade, nextCard } from './parade'
 
@@ -23,11 +23,6 @@ it('draws whole chains, or neighbours out of longer ones', () => {
 it('never asks for the same chain twice in a row', () => {
   const draws = [['cow', 'grass'], ['cow', 'grass'], ['starfish', 'clam']] // prettier-ignore
   expect(nextChain(2, ['cow', 'grass'], () => draws.shift()!)).toEqual(['starfish', 'clam'])
-})
-
-it('mixes without losing any', () => {
-  expect(mix([1, 2, 3], () => 0.99)).toEqual([3, 2, 1])
-  expect(new Set(many(() => mix([1, 2]).join()))).toEqual(new Set(['1,2', '2,1']))
 })
 
 it('draws different cards to sort, also when a group runs out', () => {

@@ -1,4 +1,4 @@
-type Random = () => number
+import { oneOf, shuffled, type Chance } from 'vorla-web/kit/chance'
 
 /** The name of a card is also that of its text, its picture and its recording. */
 export const cards = [
@@ -57,11 +57,10 @@ export interface Drawn {
   strategy: number
 }
 
-const below = (count: number, random: Random) => Math.floor(random() * count)
-const oneOf = <T>(list: readonly T[], random: Random): T => list[below(list.length, random)]!
+const below = (count: number, random: Chance) => Math.floor(random() * count)
 
 /** A chain of so many cards, or as many neighbours out of a longer one. */
-export function randomChain(length = 3, random: Random = Math.random): string[] {
+export function randomChain(length = 3, random: Chance = Math.random): string[] {
   const parts = validChains
     .filter((chain) => chain.length >= length)
     .map((chain) => {
@@ -71,14 +70,9 @@ export function randomChain(length = 3, random: Random = Math.random): string[] 
   return oneOf(parts, random)
 }
 
-export function mix<T>(list: readonly T[], random: Random = Math.random): T[] {
-  const rest = [...list]
-  return list.map(() => rest.splice(below(rest.length, random), 1)[0]!)
-}
-
 /** Different cards out of the first groups; when all of a group are drawn, another one helps out. */
-export function randomFeedList(groups = 2, count = 5, random: Random = Math.random): Drawn[] {
-  const left = feedStrategy.slice(0, groups).map(({ members }) => mix(members, random))
+export function randomFeedList(groups = 2, count = 5, random: Chance = Math.random): Drawn[] {
+  const left = feedStrategy.slice(0, groups).map(({ members }) => shuffled(members, random))
   return Array.from({ length: count }, () => {
     const strategy = below(groups, random)
     const group = left[strategy]!.length > 0 ? strategy : left.findIndex((members) => members.length > 0)

@@ -1,4 +1,5 @@
-import { cards, mix } from './cards'
+import { shuffled } from 'vorla-web/kit/chance'
+import { cards } from './cards'
 
 /** Cards that come one after the other, each somewhere over the others. */
 export interface Parade {
@@ -8,7 +9,7 @@ export interface Parade {
 
 const length = 12
 
-export const newParade = (): Parade => ({ stack: mix(cards).slice(0, length), shown: [] })
+export const newParade = (): Parade => ({ stack: shuffled(cards).slice(0, length), shown: [] })
 
 /** With the next card, in parts of the window; after the last one, everything begins anew. */
 export function nextCard({ stack, shown }: Parade, random = Math.random): Parade {

@@ -1,7 +1,8 @@
 import { describe, expect, test } from 'vitest'
+import type { Chance } from 'vorla-web/kit/chance'
 import { collide, sizeOf, type Size } from './field'
 import { ending, go, newRound, newSpeed, resized, steer, type Hunt } from './hunt'
-import { layLakes, scatter, type Chance } from './round'
+import { layLakes, scatter } from './round'
 import { fromSaved, toSaved } from './savedhunt'
 import { swipe } from './swipe'
 

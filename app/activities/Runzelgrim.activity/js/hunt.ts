@@ -1,5 +1,6 @@
+import type { Chance } from 'vorla-web/kit/chance'
 import { bar, collide, moved, sizeOf, start, type Place, type Size } from './field'
-import { layLakes, scatter, type Chance, type Lake, type Letter } from './round'
+import { layLakes, scatter, type Lake, type Letter } from './round'
 
 export type Way = 'LEFT' | 'UP' | 'RIGHT' | 'DOWN'
 

@@ -1,3 +1,4 @@
+import { oneOf, type Chance } from 'vorla-web/kit/chance'
 import { bar, collide, sizeOf, type Place, type Size } from './field'
 
 export interface Lake extends Place {
@@ -8,9 +9,6 @@ export interface Lake extends Place {
 export interface Letter extends Place {
   readonly letter: string
 }
-
-/** Between 0 and 1, like `Math.random`. */
-export type Chance = () => number
 
 /** For each column, from left to right, the rows in which its lake may lie: there is always a way round. */
 const rows = [
@@ -23,9 +21,6 @@ const rows = [
 ]
 
 const tries = 200
-
-export const oneOf = <Item>(items: readonly Item[], chance: Chance): Item =>
-  items[Math.floor(chance() * items.length)]!
 
 /** Neighbours touch, but never overlap. */
 export function layLakes(field: Size, chance: Chance): Lake[] {

@@ -1,4 +1,4 @@
-import { oneOf, type Chance } from './round'
+import { oneOf, type Chance } from 'vorla-web/kit/chance'
 
 /** The keys of the words that everybody finds; each language has its own for them. */
 export const wordsArr = [

@@ -1,7 +1,7 @@
+import { oneOf, type Chance } from 'vorla-web/kit/chance'
 import { fields, isList, isText, isWhole } from 'vorla-web/kit/checks'
 import { readTans, toStored, type StoredTan } from './pieces'
 import { longestName, type Puzzle } from './puzzles'
-import type { Chance } from './randomfigure'
 
 export interface StoredFigure {
   /** The number of its category, "#", and a number of its own. */
@@ -43,7 +43,7 @@ export function draw(
   chance: Chance,
 ): { figure: StoredFigure; rest: Collection } | null {
   const { nextArr } = collection.nextArr.length > 0 ? collection : withAllToCome(collection)
-  const figure = figuresIn(collection)[nextArr[Math.floor(chance() * nextArr.length)]!]
+  const figure = figuresIn(collection)[oneOf(nextArr, chance)]
   return figure ? { figure, rest: withoutDrawn({ ...collection, nextArr }, figure.id) } : null
 }
 

@@ -1,10 +1,10 @@
+import { oneOf, type Chance } from 'vorla-web/kit/chance'
 import { cross, exact, exactPoint, minusSpot, sameSpot, spotOf, type ExactPoint, type Spot } from './exact'
 import { boundsOf, centred, figureOf, meetings, middle, type Figure } from './figure'
 import { areApart } from './outline'
 import { cornersOf, fullSet, spotsOf, withCornerOn, type Tan, type TanType } from './tan'
 
 /** From 0 up to 1, as `Math.random` gives it. */
-export type Chance = () => number
 
 const widest = 50
 /** How much a side counts that goes on where another one ends: straight lines make a figure look like one thing. */
@@ -42,7 +42,7 @@ function layAll(chance: Chance): Tan[] | null {
 function layOne(tans: readonly Tan[], tanType: TanType, chance: Chance): Tan | null {
   const corners = differentCorners(tans)
   for (let tried = 0; tried < mostTries; tried++) {
-    const point = corners[Math.floor(chance() * corners.length)]!
+    const point = oneOf(corners, chance)
     const there = directionsAt(tans, spotOf(point))
     const weight = ({ sides }: Way) => 1 + inLine * sides.filter((side) => there.includes(side)).length
     const ways = inRandomOrder(waysToLay(tanType, point), weight, chance)

@@ -1,3 +1,4 @@
+import { shuffled, type Chance } from 'vorla-web/kit/chance'
 import type { Peer } from 'vorla-web/peer'
 import type { Card, CardSet, Mode } from './cards'
 
@@ -29,9 +30,7 @@ export interface Game {
 export const sizes = [4, 5, 6] as const
 export type Size = (typeof sizes)[number]
 
-type Random = () => number
-
-export const newGame = (template: CardSet, size: Size, random?: Random): Game =>
+export const newGame = (template: CardSet, size: Size, random?: Chance): Game =>
   deal(
     {
       template,
@@ -47,7 +46,7 @@ export const newGame = (template: CardSet, size: Size, random?: Random): Game =>
   )
 
 /** Lays out new cards; all points are gone. */
-export function deal(game: Game, random: Random = Math.random): Game {
+export function deal(game: Game, random: Chance = Math.random): Game {
   const { template, size } = game
   const cards = shuffled(template.cards, random)
   const taken = cards
@@ -120,12 +119,3 @@ export const playedAlone = (game: Game): Game => ({
   currentPlayer: '',
   players: [],
 })
-
-function shuffled<Item>(items: Item[], random: Random): Item[] {
-  const mixed = [...items]
-  for (let left = mixed.length; left > 0; left--) {
-    const pick = Math.floor(random() * left)
-    ;[mixed[left - 1], mixed[pick]] = [mixed[pick]!, mixed[left - 1]!]
-  }
-  return mixed
-}

@@ -1,4 +1,5 @@
 import { colors as table } from 'vorla-web/colors'
+import { oneOf, type Chance } from 'vorla-web/kit/chance'
 import type { Design } from './design'
 
 export interface Light {
@@ -14,9 +15,6 @@ export const anyColour = -1
 
 /** Pairs that belong to nobody, behind those of the colour table. */
 export const quietColours = [256, 512]
-
-type Chance = () => number
-const oneOf = <Item>(items: readonly Item[], chance: Chance) => items[Math.floor(chance() * items.length)]!
 
 /** The lights of a page, in reading order. Pictures that aren't there on this computer are left out. */
 export function newLights(

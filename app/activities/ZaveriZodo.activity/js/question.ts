@@ -1,3 +1,4 @@
+import { shuffled } from 'vorla-web/kit/chance'
 import { fields, isList, isText, isWhole } from 'vorla-web/kit/checks'
 
 export interface Question {
@@ -53,14 +54,6 @@ function ask(operation: number, a: number, b: number): { question: string; answe
   if (operation !== subtracting) return { question: `${a}x${b}`, answer: a * b }
   const [larger, smaller] = a > b ? [a, b] : [b, a]
   return { question: `${larger}-${smaller}`, answer: larger - smaller }
-}
-
-function shuffled(numbers: number[], random: () => number): number[] {
-  for (let last = numbers.length - 1; last > 0; last--) {
-    const other = Math.floor(random() * (last + 1))
-    ;[numbers[last], numbers[other]] = [numbers[other]!, numbers[last]!]
-  }
-  return numbers
 }
 
 /** From the journal or another child; null when they can't be asked. */

@@ -1,3 +1,5 @@
+import { oneOf } from 'vorla-web/kit/chance'
+
 /** Rows of letters, as many as there are columns. */
 export type WordGrid = readonly (readonly string[])[]
 
@@ -15,7 +17,7 @@ const straight: Step[] = [
 ]
 const diagonal: Step = [1, 1]
 
-const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ'
+const alphabet = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ']
 
 /** After so many vain ones, each word gets a row of its own. */
 const starts = 30
@@ -35,7 +37,7 @@ export function hideWords(
   let grid: Letters | null = null
   for (let start = 0; start < starts && !grid; start++) grid = crossed(spelt, size, steps, chance)
   return (grid ?? inRows(spelt, size, chance)).map((row) =>
-    row.map((letter) => letter ?? alphabet[Math.floor(chance() * alphabet.length)]!),
+    row.map((letter) => letter ?? oneOf(alphabet, chance)),
   )
 }
 
