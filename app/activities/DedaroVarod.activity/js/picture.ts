@@ -1,3 +1,4 @@
+import { loadPicture } from 'vorla-web/kit/files'
 import type { Background } from './notes'
 
 interface Part {
@@ -16,13 +17,11 @@ const margin = 20
 export async function boardPicture(notes: Part | null, background: Background): Promise<string | null> {
   const { image, colour, x, y } = background
   const parts = [image && { url: image, left: x, top: y, scale: 1 }, notes].filter((part) => !!part)
-  const drawn = await Promise.all(
-    parts.map(async ({ url, left, top, scale }) => {
-      const picture = Object.assign(new Image(), { src: url })
-      await picture.decode()
-      return { picture, left, top, width: picture.width / scale, height: picture.height / scale }
-    }),
-  )
+  const pictures = await Promise.all(parts.map(({ url }) => loadPicture(url)))
+  const drawn = parts.flatMap(({ left, top, scale }, index) => {
+    const picture = pictures[index]
+    return picture ? { picture, left, top, width: picture.width / scale, height: picture.height / scale } : []
+  })
   if (drawn.length === 0) return null
   const left = Math.min(...drawn.map((part) => part.left)) - margin
   const top = Math.min(...drawn.map((part) => part.top)) - margin

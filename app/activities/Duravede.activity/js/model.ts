@@ -1,3 +1,4 @@
+import { loadPicture } from 'vorla-web/kit/files'
 import { isWord, type Item, type Library, type Point, type Stroke } from './library'
 import { writeWord } from './word'
 
@@ -24,7 +25,7 @@ export async function modelOf(library: Library, item: Item): Promise<Model | nul
     return { pictures: letters, strokes, width, height: pictureSize, ruled: true }
   }
   const { image, starts = [] } = item
-  const size = await sizeOf(image)
+  const size = (await loadPicture(image))?.naturalWidth
   if (!size) return null
   return {
     pictures: [{ image, left: 0 }],
@@ -37,13 +38,6 @@ export async function modelOf(library: Library, item: Item): Promise<Model | nul
 
 /** How much larger a picture is than the activity's own: marks and tolerances grow with it. */
 export const scaleOf = ({ height }: Model): number => height / pictureSize
-
-async function sizeOf(image: string): Promise<number> {
-  const picture = new Image()
-  picture.src = image
-  await picture.decode().catch((error: unknown) => console.error('A model has no picture:', error))
-  return picture.naturalWidth
-}
 
 /** For the `d` of a path; a single point becomes a dot. */
 export const drawnLine = (points: readonly Point[]): string =>

@@ -1,12 +1,12 @@
+import { loadPicture } from 'vorla-web/kit/files'
+
 /**
  * Models are squares: a picture of another shape gets white room on two sides, so that nothing is stretched.
  * Null when it can't be read.
  */
 export async function onSquare(url: string): Promise<string | null> {
-  const picture = new Image()
-  picture.src = url
-  await picture.decode().catch((error: unknown) => console.error('This is no picture:', error))
-  if (!picture.naturalWidth) return null
+  const picture = await loadPicture(url)
+  if (!picture) return null
   const { naturalWidth: width, naturalHeight: height } = picture
   if (width === height) return url
   const canvas = document.createElement('canvas')

@@ -1,4 +1,5 @@
 import { isPicture } from 'vorla-web/kit/checks'
+import { loadPicture } from 'vorla-web/kit/files'
 import { pack } from 'vorla-web/kit/packing'
 import type { Task } from './packer'
 
@@ -40,16 +41,7 @@ export class Picture {
 
   private async decode(): Promise<HTMLImageElement | null> {
     if (this.address === null && this.text !== null) this.address = await work('unpack', this.text)
-    const image = new Image()
-    try {
-      if (!isPicture(this.address)) throw new Error(`There is no picture ${this.name}`)
-      image.src = this.address
-      await image.decode()
-      return image
-    } catch (error) {
-      console.warn('Error loading image:', error)
-      return null
-    }
+    return isPicture(this.address) ? loadPicture(this.address) : null
   }
 }
 

@@ -1,3 +1,5 @@
+import { loadPicture } from 'vorla-web/kit/files'
+
 /** 0 looks right, 90 up, 180 left, 270 down. */
 export type Heading = 0 | 90 | 180 | 270
 
@@ -64,16 +66,11 @@ export function advance(sprite: Sprite): boolean {
   return true
 }
 
-export type Pictures = Record<string, HTMLImageElement>
+/** Null for one that can't be had: its animal can't be seen, but the game goes on. */
+export type Pictures = Record<string, HTMLImageElement | null>
 
-/** Settles when all are there; one that can't be had is tried no more, and is never there. */
 export async function loadPictures(names: readonly string[]): Promise<Pictures> {
-  const load = async (name: string) => {
-    const picture = new Image()
-    picture.src = `images/${name}.png`
-    await picture.decode()
-    return [name, picture] as const
-  }
+  const load = async (name: string) => [name, await loadPicture(`images/${name}.png`)] as const
   return Object.fromEntries(await Promise.all(names.map(load)))
 }
 
@@ -87,6 +84,7 @@ export function draw(
   context.save()
   context.translate(x + part * (way?.dx ?? 0), y + part * (way?.dy ?? 0))
   context.rotate(((90 - heading) * Math.PI) / 180)
-  context.drawImage(pictures[images[index]!]!, -width / 2, -height / 2, width, height)
+  const picture = pictures[images[index]!]
+  if (picture) context.drawImage(picture, -width / 2, -height / 2, width, height)
   context.restore()
 }

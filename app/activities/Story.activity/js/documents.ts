@@ -1,4 +1,5 @@
 import type Delta from 'quill-delta'
+import { loadPicture } from 'vorla-web/kit/files'
 import { blocksOf, type Block, type Picture, type Size } from 'vorla-web/richtext/blocks'
 import type { Section } from 'vorla-web/richtext/pdf'
 import { heightOf } from './gridpicture'
@@ -58,10 +59,7 @@ function sizesIn(text: Delta): Promise<Size[]> {
   )
   return Promise.all(
     pictures.map(async ({ url, wanted }) => {
-      const picture = new Image()
-      picture.src = url
-      await picture.decode().catch(() => {})
-      const { naturalWidth, naturalHeight } = picture
+      const { naturalWidth = 0, naturalHeight = 0 } = (await loadPicture(url)) ?? {}
       const width = wanted || Math.min(naturalWidth, 600)
       return { width, height: (width * naturalHeight) / (naturalWidth || 1) }
     }),

@@ -1,3 +1,4 @@
+import { loadPicture } from 'vorla-web/kit/files'
 import type { Picture } from './story'
 
 /** Tenths of the picture's width, so that three, six and nine pictures make it 4, 7 and 10 high. */
@@ -13,14 +14,13 @@ export async function gridPicture(pictures: readonly Picture[]): Promise<string>
   context.scale(tenth, tenth)
   await Promise.all(
     pictures.map(async ({ url }, index) => {
-      const picture = new Image()
-      picture.src = url
-      await picture.decode()
+      const picture = await loadPicture(url)
+      if (!picture) return
       const [column, row] = [index % 3, Math.floor(index / 3)]
       const size = cell - 2 * space
       context.drawImage(picture, edge + column * cell + space, edge + row * cell + space, size, size)
     }),
-  ).catch((reason: unknown) => console.error('A picture is missing:', reason))
+  )
   return canvas.toDataURL('image/png')
 }
 

@@ -1,3 +1,4 @@
+import { loadPicture } from 'vorla-web/kit/files'
 import { beat } from './game'
 
 export interface Words {
@@ -24,7 +25,7 @@ export class Announcement {
   async show({ above = '', text, flag, below = '', picture }: Words): Promise<void> {
     this.hide()
     const own = this.latest
-    const image = picture ? await loaded(picture) : null
+    const image = picture ? await loadPicture(picture) : null // or the name alone must do
     if (own !== this.latest) return
     const name = document.createElement('strong')
     if (flag) name.append(Object.assign(new Image(), { src: flag, alt: '' }), ' ')
@@ -44,13 +45,4 @@ export class Announcement {
     for (const coming of this.box.getAnimations()) coming.cancel()
     this.box.remove()
   }
-}
-
-/** Nothing for a picture that can't be had: then the name alone must do. */
-async function loaded(address: string): Promise<HTMLImageElement | null> {
-  const image = Object.assign(new Image(), { src: address, alt: '' })
-  return image.decode().then(
-    () => image,
-    () => null,
-  )
 }

@@ -48,18 +48,6 @@ export function generateYeffLogoWithColor(first: Pair | string, fill = ''): stri
   return packed(recolour(person, pair.stroke, pair.fill))
 }
 
-/** Any picture as PNG, for documents that know no drawings. */
-export async function toPng(address: string): Promise<{ url: string; width: number; height: number }> {
-  const picture = new Image()
-  picture.src = address
-  await picture.decode()
-  const canvas = document.createElement('canvas')
-  const width = (canvas.width = picture.naturalWidth)
-  const height = (canvas.height = picture.naturalHeight)
-  canvas.getContext('2d')!.drawImage(picture, 0, 0)
-  return { url: canvas.toDataURL('image/png'), width, height }
-}
-
 /** Every colourable drawing declares its two colours as entities. */
 export function recolour(drawing: string, stroke?: string, fill?: string): string {
   const declare = (text: string, entity: string, color?: string) =>

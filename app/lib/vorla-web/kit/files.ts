@@ -21,6 +21,18 @@ export function dataUrlOf(content: Blob): Promise<string> {
   })
 }
 
+/** A picture that is ready to be drawn; null when it can't be had, or when it is none. */
+export async function loadPicture(address: string): Promise<HTMLImageElement | null> {
+  const picture = Object.assign(new Image(), { src: address, alt: '' })
+  try {
+    await picture.decode()
+    return picture
+  } catch (error) {
+    console.warn('There is no picture at', address.slice(0, 80), error)
+    return null
+  }
+}
+
 /** Whether a picture can be had right now. */
 export function probe(address: string, ms = 5000): Promise<boolean> {
   return new Promise((resolve) => {

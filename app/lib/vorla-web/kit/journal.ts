@@ -1,6 +1,7 @@
 import { create, DatastoreObject, find, type Entry, type JournalText, type Metadata } from '../datastore'
 import { notice } from '../notice'
 import { say } from '../texts'
+import { loadPicture } from './files'
 import { unpack } from './packing'
 
 const paint = 'org.brenmoor.PaintActivity'
@@ -114,15 +115,11 @@ export async function withinSize(
   url: string,
   { largest = 1600, transparent }: PictureOptions,
 ): Promise<string> {
-  const picture = new Image()
-  picture.src = url
-  const readable = await picture.decode().then(
-    () => true,
-    () => false,
-  )
+  const picture = await loadPicture(url)
+  if (!picture) return url
   const { naturalWidth, naturalHeight } = picture
   const scale = largest / Math.max(naturalWidth, naturalHeight)
-  if (!readable || scale >= 1) return url
+  if (scale >= 1) return url
   const canvas = document.createElement('canvas')
   canvas.width = Math.max(1, Math.round(naturalWidth * scale))
   canvas.height = Math.max(1, Math.round(naturalHeight * scale))

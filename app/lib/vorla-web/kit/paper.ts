@@ -1,6 +1,5 @@
 import type { jsPDF } from 'jspdf'
-import { toPng } from '../graphics/icon'
-import { dataUrlOf } from './files'
+import { dataUrlOf, loadPicture } from './files'
 import { brokenLines, textPicture } from './lines'
 
 export interface PaperPicture {
@@ -16,11 +15,13 @@ export async function paperPicture(address: string): Promise<PaperPicture | null
   try {
     const isData = address.startsWith('data:')
     const url = isData ? address : await dataUrlOf(await (await fetch(address)).blob())
-    if (!/^data:image\/(jpeg|png)[;,]/.test(url)) return await toPng(url)
-    const picture = new Image()
-    picture.src = url
-    await picture.decode()
-    return { url, width: picture.naturalWidth, height: picture.naturalHeight }
+    const picture = await loadPicture(url)
+    if (!picture) return null
+    const { naturalWidth: width, naturalHeight: height } = picture
+    if (/^data:image\/(jpeg|png)[;,]/.test(url)) return { url, width, height }
+    const canvas = Object.assign(document.createElement('canvas'), { width, height })
+    canvas.getContext('2d')!.drawImage(picture, 0, 0)
+    return { url: canvas.toDataURL('image/png'), width, height }
   } catch (error) {
     console.warn('A picture is left out of the document:', error)
     return null

@@ -1,4 +1,5 @@
 import type { Pair } from 'vorla-web/colors'
+import { loadPicture } from 'vorla-web/kit/files'
 import { paperPicture, type PaperPicture } from 'vorla-web/kit/paper'
 import type { Reward } from '../rewards'
 import { trophy } from '../trophies'
@@ -7,7 +8,7 @@ const side = 200
 
 /** A trophy with what stands on it, in one picture. */
 export async function trophyPicture(info: Reward['info'], colors: Pair): Promise<PaperPicture | null> {
-  const [cup, icon] = await Promise.all([trophy(colors).then(read), read(`icons/${info.icon}`)])
+  const [cup, icon] = await Promise.all([trophy(colors).then(loadPicture), loadPicture(`icons/${info.icon}`)])
   const canvas = Object.assign(document.createElement('canvas'), { width: side, height: side })
   const context = canvas.getContext('2d')!
   if (cup) context.drawImage(cup, 0, 0, side, side)
@@ -21,13 +22,4 @@ export async function trophyPicture(info: Reward['info'], colors: Pair): Promise
   context.fillStyle = 'white'
   context.fillText(info.text, side / 2, side * 0.27)
   return paperPicture(canvas.toDataURL('image/png'))
-}
-
-const read = async (address: string): Promise<HTMLImageElement | null> => {
-  const picture = new Image()
-  picture.src = address
-  return picture.decode().then(
-    () => picture,
-    () => null,
-  )
 }
