@@ -1,7 +1,7 @@
 import { environment } from 'vorla-web/env'
 import { startPage } from 'vorla-web/kit/start'
 import { notice } from 'vorla-web/notice'
-import { recordAudio, recordVideo, takePicture } from './capture-helper'
+import { recordAudio, recordVideo, takePicture } from './capture'
 import { insertData, keep, reopen, titleOf, type RecordIds } from './collection'
 import { displayAllData, displayData } from './strip'
 import { l10n } from './texts'
