@@ -125,7 +125,7 @@ const open = (certificate: ServerOptions['certificate']): FastifyInstance =>
   fastify({
     forceCloseConnections: 'idle',
     ...(certificate && { https: certificate }),
-  }) as unknown as FastifyInstance
+  })
 
 export const watchUploads = ({ server }: FastifyInstance, watch: Watch) =>
   server.on('request', (request, response) => {

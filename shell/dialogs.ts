@@ -139,14 +139,14 @@ const windowsDialogs: Dialogs = {
     ),
 }
 
-const noDialog = () => {
+async function withoutDialog<Nothing>(nothing: Nothing): Promise<Nothing> {
   console.error('Files need a system dialog: please install zenity or kdialog.')
-  return Promise.resolve(null)
+  return nothing
 }
 const missing: Dialogs = {
-  save: noDialog,
-  openDirectory: noDialog,
-  openFiles: async () => (await noDialog()) ?? [],
+  save: () => withoutDialog(null),
+  openDirectory: () => withoutDialog(null),
+  openFiles: () => withoutDialog([]),
 }
 
 const appleScript = (script: string, args: string[]) =>

@@ -21,7 +21,7 @@ const short = (path: string) =>
 /** The earth as it is seen from above Africa. */
 function globe(): string[] {
   const projection = geoOrthographic().rotate([-14, -14]).translate([12, 12]).scale(9.8)
-  const land = feature(simplify(presimplify(atlas as never), 6), 'land' as never)
+  const land = feature(simplify(presimplify(atlas as never), 6), 'land')
   return ['disc', `ink ${short(geoPath(projection)(land)!)}`]
 }
 

@@ -41,7 +41,7 @@ export const mercator = (latitude: number) =>
 
 /** The countries of a region, with borders as fine as its map shows them. */
 export function countriesOf(region: Region, world: Map<string, Land[]>): Countries {
-  const [west, south, east, north] = boxes[region]
+  const [west, south, east, north] = boxes[region] as [number, number, number, number]
   const degrees = Math.max((east - west) / window.width, (mercator(north) - mercator(south)) / window.height)
   const onLand = countriesWithNeighbours(world)
   const shown = [...world].filter(([name, lands]) => {

@@ -70,9 +70,9 @@ const keys = (
   [white, black] = [ivory, ink],
 ) => {
   const wide = width / count
-  return `${rect(x, y, width, height, white!)}${row(count - 1, (at) => {
+  return `${rect(x, y, width, height, white)}${row(count - 1, (at) => {
     const edge = x + (at + 1) * wide
-    return `${line(`M${edge} ${y}V${y + height}`, steel, 0.25)}${at % 7 === 2 || at % 7 === 6 ? '' : rect(edge - wide * 0.3, y, wide * 0.6, height * 0.6, black!)}`
+    return `${line(`M${edge} ${y}V${y + height}`, steel, 0.25)}${at % 7 === 2 || at % 7 === 6 ? '' : rect(edge - wide * 0.3, y, wide * 0.6, height * 0.6, black)}`
   })}`
 }
 

@@ -44,7 +44,7 @@ export function hostTexts(app: string, language: string, templates: boolean): Re
     const about = join(app, folder, 'activity/about.json')
     if (!existsSync(about)) continue
     const texts: Record<string, string> = readJson(about)
-    table[`TutoActivity${basename(folder).split('.')[0]}activity`] = texts[language] ?? texts['en']
+    table[`TutoActivity${basename(folder).split('.')[0]}activity`] = texts[language] ?? texts['en']!
   }
   return table
 }

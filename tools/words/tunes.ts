@@ -17,7 +17,7 @@ const songEnd = 15_500
 
 const notes: Note[] = melody.map((pitch, letter) => {
   const [start, next = songEnd] = song.times.slice(letter)
-  return { start: start!, end: start! + (next - start!) * 0.92, pitch: pitch!, loudness: 96 }
+  return { start: start!, end: start! + (next - start!) * 0.92, pitch, loudness: 96 }
 })
 
 /** The sounds of `audio/` that nobody speaks. */

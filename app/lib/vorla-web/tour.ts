@@ -183,7 +183,7 @@ function settings(
     disableActiveInteraction: lockElement,
     // "Press here", says the card, and children do: then they press again.
     onInteraction: (shown, _step, { event, driver }) => {
-      if (lockElement && shown && liesOn(shown, event as MouseEvent)) driver.destroy()
+      if (lockElement && shown && liesOn(shown, event)) driver.destroy()
     },
     duration: 250,
     stagePadding: 5,

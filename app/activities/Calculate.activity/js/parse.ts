@@ -23,6 +23,7 @@ import {
   tanhDependencies,
   unaryMinusDependencies,
   unaryPlusDependencies,
+  type FactoryFunctionMap,
 } from 'mathjs/number'
 
 /** Reads a formula. It knows just what a child may write: anything more makes the page slower to open. */
@@ -50,4 +51,4 @@ export const { parse } = create({
   acoshDependencies,
   asinhDependencies,
   atanhDependencies,
-})
+} as FactoryFunctionMap)

@@ -33,7 +33,7 @@ export function toRecord(notes: Notes, { image, colour, x, y }: Background): Fie
 /** Null for anything that isn't a board. */
 export function fromRecord(record: unknown): { notes: Notes; background: Background } | null {
   const whole = Array.isArray(record) ? { commands: record, background_color: '#ffffff' } : fields(record)
-  const { commands, background_image, background_color, img_x, img_y } = whole as Fields
+  const { commands, background_image, background_color, img_x, img_y } = whole
   if (!isList(commands, mostNotes)) return null
   const notes = new Map<string, Note>()
   for (const made of commands) {

@@ -1,12 +1,14 @@
 import { expect, it } from 'vitest'
 import { defaultExercises } from './defaults'
-import type { Exercise } from './exercises'
 import { empty, withExercise, withScore, without, type Exerciser } from './exerciser'
 import { follow, lessonOf, readNews } from './lesson'
 
-const teachers = defaultExercises((english) => english).map(
-  (exercise) => ({ ...exercise, shared: true, scores: [8], times: [60] }) as Exercise,
-)
+const teachers = defaultExercises((english) => english).map((exercise) => ({
+  ...exercise,
+  shared: true,
+  scores: [8],
+  times: [60],
+}))
 const lesson = lessonOf(teachers)
 const titles = ({ exercises }: Exerciser) => exercises.map(({ id, title }) => `${id} ${title}`)
 

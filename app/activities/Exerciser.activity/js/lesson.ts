@@ -49,8 +49,11 @@ export function readNews(content: unknown, user: Peer): News | null {
 export const lessonOf = (exercises: readonly Exercise[]): Exercise[] =>
   exercises.filter(({ shared }) => shared).map(bare)
 
-export const bare = ({ evaluation: _, ...exercise }: Exercise): Exercise =>
-  ({ ...exercise, scores: [], times: [] }) as Exercise
+export const bare = ({ evaluation: _, ...exercise }: Exercise): Exercise => ({
+  ...exercise,
+  scores: [],
+  times: [],
+})
 
 /**
  * The teacher's exercises take the place of those that a child had from her. The child's own scores stay, and

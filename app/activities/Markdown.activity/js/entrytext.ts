@@ -1,6 +1,6 @@
-import { decompressFromUTF16 } from 'lz-string'
 import type { JournalText } from 'vorla-web/datastore'
 import { fields } from 'vorla-web/kit/checks'
+import { unpack } from 'vorla-web/kit/packing'
 
 /** The text that a journal entry holds, written here or elsewhere; null for pictures, games and the like. */
 export function textIn(stored: JournalText | null): string | null {
@@ -8,7 +8,7 @@ export function textIn(stored: JournalText | null): string | null {
   const state = typeof stored === 'string' ? fromJson(stored) : stored
   if (typeof state === 'string') return state
   if (typeof stored !== 'string' || typeof state === 'object') return writtenIn(state)
-  const isPacked = fromJson(decompressFromUTF16(stored) ?? '') !== undefined
+  const isPacked = fromJson(unpack(stored)) !== undefined
   return isPacked || stored.startsWith('data:') ? null : stored
 }
 

@@ -93,7 +93,7 @@ export async function pictureOfBox(box: Box, surface: Size, scale = 1): Promise<
   const { placed, balloons } = box
   const [image] = await Promise.all([placed?.picture.image() ?? null, fontsFor(balloons)])
   const drawing = drawBackground(placed, image, surface).add(...balloons.map(drawBalloon))
-  const canvas = drawing.toCanvas({ x: 0, y: 0, ...surface, pixelRatio: scale }) as HTMLCanvasElement
+  const canvas = drawing.toCanvas({ x: 0, y: 0, ...surface, pixelRatio: scale })
   drawing.destroy() // or Konva remembers all its shapes
   return canvas
 }

@@ -80,10 +80,11 @@ function drawRing(name: PlanetName, { inner, outer }: Ring): Mesh {
     return new Mesh(shape, new MeshBasicMaterial({ ...look, color: '#B9D3DB', opacity: 0.35 }))
   }
   // The picture is a strip from the inner edge to the outer one.
-  const { position, uv } = shape.attributes
+  const position = shape.getAttribute('position')
+  const uv = shape.getAttribute('uv')
   for (let corner = 0; corner < position.count; corner++) {
     const distance = Math.hypot(position.getX(corner), position.getY(corner))
-    uv!.setXY(corner, (distance - inner) / (outer - inner), 0.5)
+    uv.setXY(corner, (distance - inner) / (outer - inner), 0.5)
   }
   const map = photograph('saturnringcolor.png')
   const ring = new Mesh(shape, new MeshBasicMaterial({ ...look, map }))

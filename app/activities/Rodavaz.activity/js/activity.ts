@@ -96,7 +96,7 @@ element('canvas').addEventListener('click', (event) => {
   const seen = chosen(game).some((each) => String(each) === String(place))
   look(place)
   if (chosen(game).length === 0) refuse(event.target as Element)
-  else if (seen || (event as PointerEvent).pointerType !== 'touch') playGroup()
+  else if (seen || event.pointerType !== 'touch') playGroup()
 })
 show(game)
 

@@ -15,7 +15,7 @@ test('every board comes back as it was sent', () => {
 test('a friend’s card holds what it shows, or names what is ours', () => {
   const card = (fields: object) => {
     const cards = [[{ text: 'a', ...fields }, { text: 'b' }]]
-    return readCardSet({ name: 'Hers', icon: '../../x.svg', mode: 'classic', cards } as object)
+    return readCardSet({ name: 'Hers', icon: '../../x.svg', mode: 'classic', cards })
   }
   const own = { image: 'data:image/png;base64,AAAA', sound: '#inline#guitar12_s' }
   expect(card(own)!.cards[0]![0]).toEqual({ text: 'a', ...own })

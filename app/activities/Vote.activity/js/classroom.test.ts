@@ -57,7 +57,7 @@ it('asks everybody, and counts who comes late', () => {
   const teacher = come('Ms Bell')
   const ada = come('Ada')
   expect(ada.room.status).toBe('')
-  teacher.startPoll(animals!)
+  teacher.startPoll(animals)
   const bo = come('Bo')
   expect([ada.room.activePoll, bo.room.activePoll].map((poll) => poll?.options?.length)).toEqual([6, 6])
 
@@ -83,7 +83,7 @@ it('ends a poll once when all have answered, whatever comes later', () => {
   const teacher = come('Ms Bell')
   const [ada, bo] = [come('Ada'), come('Bo')]
   teacher.room.autoStop = true
-  teacher.startPoll(yesNo!)
+  teacher.startPoll(yesNo)
   bo.raiseHand(true)
   expect(teacher.room.pupils.get('Bo')!.handRaised).toBe(true)
   ada.vote(false)
@@ -103,11 +103,11 @@ it('gives the teacher everything back when she returns', () => {
   const { come, go } = school()
   const teacher = come('Ms Bell')
   const [ada, bo] = [come('Ada'), come('Bo')]
-  teacher.room.polls = [{ ...teacher.room.polls[animals!]!, question: 'Which one?' }]
-  teacher.startPoll(animals!)
+  teacher.room.polls = [{ ...teacher.room.polls[animals]!, question: 'Which one?' }]
+  teacher.startPoll(animals)
   teacher.stopPoll()
   teacher.clearPoll()
-  teacher.startPoll(animals!)
+  teacher.startPoll(animals)
   vi.runAllTimers()
   go('Ms Bell')
   expect([ada, bo].map(({ room }) => [room.status, room.teaching])).toEqual(Array(2).fill(['no-host', false]))
@@ -120,7 +120,7 @@ it('gives the teacher everything back when she returns', () => {
     polls: [{ question: 'Which one?' }],
     history: [{ question: 'Which one?', options: Array(6).fill(expect.any(String)) }],
   })
-  again.startPoll(animals!)
+  again.startPoll(animals)
   bo.vote(2)
   expect(ada.room).toMatchObject({ status: 'running', counts: { answersCount: 1, usersCount: 2 } })
 })
@@ -130,7 +130,7 @@ it('takes orders from nobody but the teacher', () => {
   const teacher = come('Ms Bell')
   const [ada, bo] = [come('Ada'), come('Bo')]
   bo.room.teaching = true
-  bo.startPoll(yesNo!)
+  bo.startPoll(yesNo)
   bo.stopPoll()
   expect([teacher.room.status, ada.room.status]).toEqual(['', ''])
   const forged = { action: 'restore-host', data: { hostContext: { polls: [], history: [] } } }

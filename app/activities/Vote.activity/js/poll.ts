@@ -99,7 +99,7 @@ export function readPoll(value: unknown): Poll | null {
   const kind = kinds.find((kind) => kind === typeVariable)
   if (!kind || !isWhole(id, 0, Number.MAX_SAFE_INTEGER) || !isText(question, longestText)) return null
   const isOption = kind === 'ImageMCQ' ? isImage : (one: unknown) => isText(one, longestText)
-  if (hasOptions(kind) && !isList(options, mostOptions, isOption as (one: unknown) => one is string)) {
+  if (hasOptions(kind) && !isList(options, mostOptions, isOption)) {
     return null
   }
   const poll: Poll = {

@@ -1,16 +1,7 @@
 import type { BoardForm } from 'vorla-web/board/shared'
 import { difference, type Change } from 'vorla-web/board/steps'
 import { fields, isColour, isList, isNumber, isRecord, isText, type Fields } from 'vorla-web/kit/checks'
-import {
-  families,
-  isLink,
-  largest,
-  smallest,
-  type Idea,
-  type Link,
-  type MindMap,
-  type MindStep,
-} from './ideas'
+import { families, isLink, largest, smallest, type Idea, type Link, type MindMap } from './ideas'
 
 export const longestText = 1000
 const mostThings = 5000
@@ -105,7 +96,7 @@ export const form: BoardForm<Idea | Link> = {
   readBoard: ({ data }) => fromRecord(data),
   step: (changes, map) => ({ data: toRecord(map), changes }),
   readStep({ data, changes }, map) {
-    if (changes !== undefined) return isList(changes, 2 * mostThings, isChange) ? (changes as MindStep) : null
+    if (changes !== undefined) return isList(changes, 2 * mostThings, isChange) ? changes : null
     const whole = fromRecord(data)
     return whole && difference(map, whole)
   },

@@ -105,9 +105,7 @@ export class CountryMap {
   /** Shows other countries, all of them unpainted, in a box of degrees. */
   show(countries: object, region: Box) {
     this.clear()
-    this.countries.addFeatures(
-      new GeoJSON().readFeatures(countries, { featureProjection: 'EPSG:3857' }) as Feature[],
-    )
+    this.countries.addFeatures(new GeoJSON().readFeatures(countries, { featureProjection: 'EPSG:3857' }))
     for (const country of this.countries.getFeatures()) {
       country.setId(nameOf(country))
       country.setGeometry(new Outline((country.getGeometry() as MultiPolygon).getCoordinates()))

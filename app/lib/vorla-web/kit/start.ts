@@ -67,7 +67,7 @@ export async function openEntry<S>(
 
 /** Writes the state into the page's own entry; false when it could not be stored. */
 export function saveEntry(state: unknown, form: Form = 'json'): Promise<boolean> {
-  return write(packed(textOf(state, form), form))
+  return write(packed(textOf(state, form)!, form))
 }
 
 interface Stored {
@@ -148,9 +148,9 @@ function bindHelpButton(tour: NonNullable<Start<unknown>['tour']>) {
   })
 }
 
-/** Undefined stays undefined. */
-const textOf = (state: unknown, form: Form): JournalText =>
-  form === 'raw' ? (state as JournalText) : JSON.stringify(state)
+/** Undefined when there is nothing to keep. */
+const textOf = (state: unknown, form: Form): JournalText | undefined =>
+  form === 'raw' ? (state as JournalText | undefined) : JSON.stringify(state)
 
 const packed = (text: JournalText, form: Form): JournalText =>
   form === 'compressed' && typeof text === 'string' ? pack(text) : text

@@ -52,7 +52,7 @@ export function text(app: PaintApp, chosen: () => { text: string; font: Font }):
         font: `${size}px ${font.family}`,
         fillStyle: app.color.fill,
         textAlign: 'start' as const,
-        text: element.textContent!,
+        text: element.textContent,
         left: box.left + border,
         top: box.top + border + baseline.offsetTop,
       }

@@ -133,7 +133,7 @@ describe('the robot', () => {
       const file = load(name)
       expect(file.children.length, name).toBeGreaterThan(0)
       return [...file.querySelectorAll('pattern')]
-        .map((pattern) => pattern.textContent!.replaceAll('*', 'frog'))
+        .map((pattern) => pattern.textContent.replaceAll('*', 'frog'))
         .filter((sentence) => {
           const answer = findAnswer([file], sentence, newMemory())
           return !/^[A-Z]/i.test(answer ?? '')
