@@ -11,6 +11,25 @@ async function dropNumbered(page: Page, x: number) {
 const sum = (page: Page) => page.locator('#roll:not(.rolling)')
 const patience = { timeout: 40_000 }
 
+/** A slow line: from `hold` on, what the others say reaches her only after `release`. */
+async function slowLine(page: Page) {
+  let held: (() => void)[] | null = null
+  await page.routeWebSocket(/./, (socket) => {
+    socket.connectToServer().onMessage((message) => {
+      if (held) held.push(() => socket.send(message))
+      else socket.send(message)
+    })
+  })
+  await page.reload() // only a new page has it
+  return {
+    hold: () => void (held = []),
+    release() {
+      held!.forEach((hear) => hear())
+      held = null
+    },
+  }
+}
+
 test('two children see the same numbers, also when both drop dice at once', async ({
   browser,
   address,
@@ -19,13 +38,17 @@ test('two children see the same numbers, also when both drop dice at once', asyn
   const room = { browser, address, presence: classroom.presencePort }
   const first = await openFor('Ada', '3RIzedor', room)
   const ada = first.page
+  const line = await slowLine(ada)
   await dropNumbered(ada, 640)
   await expect(sum(ada)).toHaveText(/^\d = \d$/, patience)
   const id = await share(first)
   const { page: bo } = await openFor('Bo', '3RIzedor', room, id)
   await expect(sum(bo)).toHaveText(await sum(ada).innerText(), patience)
 
-  await Promise.all([dropNumbered(ada, 500), dropNumbered(bo, 780)])
+  line.hold()
+  await dropNumbered(bo, 780)
+  await dropNumbered(ada, 500)
+  line.release()
   await expect(sum(ada)).toHaveText(/^\d \+ \d \+ \d = \d+$/, patience)
   const sameSum = async () => (await sum(ada).innerText()) === (await sum(bo).innerText())
   await expect.poll(sameSum, patience).toBe(true)

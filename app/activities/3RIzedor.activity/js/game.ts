@@ -93,6 +93,12 @@ export class Game {
     }
   }
 
+  /** Of dice that several children drop at once, everybody hears in one order: they are added up in that. */
+  putLast(id: string): void {
+    this.tray.putLast(id)
+    this.show()
+  }
+
   /** Tells the others where the dice lie, as soon as they do. */
   tellPositions(): void {
     this.owesPositions = true
@@ -166,7 +172,7 @@ export class Game {
 
   private show() {
     this.reading.classList.toggle('rolling', this.loop.running)
-    this.reading.textContent = inWords([...this.values.values()])
+    this.reading.textContent = inWords(this.tray.dice.flatMap(({ id }) => this.values.get(id) ?? []))
   }
 
   private placeDice() {

@@ -22,7 +22,9 @@ export function shareBoard(game: Game, palette: PresencePalette): void {
     onShared: (host) => (hasBoard ||= host),
     onMessage({ user, ...parcel }) {
       const news = fromParcel(parcel, createUUID)
-      if (!news || (user.networkId === session.me?.networkId && !saidForAll.includes(news.action))) return
+      const isMine = user.networkId === session.me?.networkId
+      if (isMine && news?.action === 'add') return game.putLast(news.die.id)
+      if (!news || (isMine && !saidForAll.includes(news.action))) return
       if (news.action !== 'init') return game.hear(news)
       if (hasBoard) return
       hasBoard = true

@@ -85,6 +85,12 @@ export class Tray {
     return this.all.has(id)
   }
 
+  /** In the list; it stays where it lies. */
+  putLast(id: string): void {
+    const lying = this.all.get(id)
+    if (lying && this.all.delete(id)) this.all.set(id, lying)
+  }
+
   /** Lets a die fall on a place of the floor. */
   drop(die: Die, x: number, z: number, turn: Turn): void {
     const inside = (place: number) => Math.max(-nearest, Math.min(nearest, place))
