@@ -1,4 +1,4 @@
-import { close, growRows, open, searchText, showRows, type Filter } from 'vorla-web/graphics/journalchooser'
+import { close, collection, open, type Filter } from 'vorla-web/graphics/journalchooser'
 import { pictureOf, readEntry, withinSize } from 'vorla-web/kit/journal'
 import type { L10n } from 'vorla-web/l10n'
 import { notice } from 'vorla-web/notice'
@@ -20,7 +20,7 @@ const largest = 1000
 
 /** Null when nothing was chosen, or when it can't be read. */
 export async function chooseProof(medium: Medium, get: Get): Promise<Proof | null> {
-  const features = medium === 'image' ? [await builtInPictures(get)] : []
+  const features = medium === 'image' ? [builtInPictures(get)] : []
   const entry = await open({ filters: filters[medium], features })
   if (!entry) return null
   const { title = '', timestamp } = entry.metadata
@@ -39,39 +39,22 @@ async function picture(entry: Parameters<typeof pictureOf>[0]): Promise<string |
 }
 
 /** The pictures of our own skills, beside those of the journal. */
-async function builtInPictures(get: Get) {
-  const template = await kindergarten(get).catch(() => null)
-  const skills = (template?.categories ?? [])
-    .flatMap((category) => category.skills)
-    .sort((one, other) => one.title.localeCompare(other.title, 'en', { sensitivity: 'base' }))
-
-  const list = () => {
-    const wanted = searchText().toLowerCase()
-    showRows(
-      skills
-        .filter(({ title }) => title.toLowerCase().includes(wanted))
-        .map((skill) => ({ text: skill.title, icon: skill.image, onChoose: () => close(entryOf(skill)) })),
-    )
-  }
-  const showFavorites = (shown: boolean) =>
-    (document.querySelector<HTMLElement>('.chooser #favorite-button')!.hidden = !shown)
-
-  return {
-    id: 'curriculum-button',
-    title: 'Curriculum',
-    placeholder: get('HolderSearchCurriculum'),
-    icon: 'activity/activity-icon.svg',
-    beforeActivate() {
-      showFavorites(false)
-      list()
+const builtInPictures = (get: Get) =>
+  collection(
+    {
+      id: 'curriculum-button',
+      title: 'Curriculum',
+      placeholder: get('HolderSearchCurriculum'),
+      icon: 'activity/activity-icon.svg',
     },
-    beforeUnactivate: () => void showFavorites(true),
-    onFavorite() {},
-    onScroll: growRows,
-    onSearch: list,
-    onCancelSearch: list,
-  }
-}
+    async () => {
+      const template = await kindergarten(get).catch(() => null)
+      return (template?.categories ?? [])
+        .flatMap((category) => category.skills)
+        .sort((one, other) => one.title.localeCompare(other.title, 'en', { sensitivity: 'base' }))
+        .map((skill) => ({ text: skill.title, icon: skill.image, onChoose: () => close(entryOf(skill)) }))
+    },
+  )
 
 function entryOf({ title, image }: Skill) {
   const now = Date.now()

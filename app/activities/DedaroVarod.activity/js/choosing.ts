@@ -1,4 +1,4 @@
-import { close, growRows, open, searchText, showRows } from 'vorla-web/graphics/journalchooser'
+import { close, collection, open } from 'vorla-web/graphics/journalchooser'
 import { pictureOf, withinSize } from 'vorla-web/kit/journal'
 import type { L10n } from 'vorla-web/l10n'
 
@@ -27,31 +27,18 @@ export async function chooseBackground(l10n: L10n): Promise<{ image: string } | 
   return picture && { image: await withinSize(picture.url, {}) }
 }
 
-function plainColours(l10n: L10n) {
-  const showFavorites = (shown: boolean) =>
-    (document.querySelector<HTMLElement>('.chooser #favorite-button')!.hidden = !shown)
-  const list = () => {
-    const wanted = searchText().toLowerCase()
-    const named = Object.entries(colours).map(([name, colour]) => ({ text: l10n.get(name), colour }))
-    showRows(
-      named
-        .filter(({ text }) => text.toLowerCase().includes(wanted))
-        .map(({ text, colour }) => ({ text, colour, onChoose: () => close({ colour }) })),
-    )
-  }
-  return {
-    id: 'background-color-button',
-    title: l10n.get('titleBackgroundColor'),
-    placeholder: l10n.get('holderSearchBackgroundColor'),
-    icon: 'lib/vorla-web/graphics/icons/actions/tool-bucket.svg',
-    beforeActivate() {
-      showFavorites(false)
-      list()
+const plainColours = (l10n: L10n) =>
+  collection(
+    {
+      id: 'background-color-button',
+      title: l10n.get('titleBackgroundColor'),
+      placeholder: l10n.get('holderSearchBackgroundColor'),
+      icon: 'lib/vorla-web/graphics/icons/actions/tool-bucket.svg',
     },
-    beforeUnactivate: () => void showFavorites(true),
-    onFavorite() {},
-    onScroll: growRows,
-    onSearch: list,
-    onCancelSearch: list,
-  }
-}
+    () =>
+      Object.entries(colours).map(([name, colour]) => ({
+        text: l10n.get(name),
+        colour,
+        onChoose: () => close({ colour }),
+      })),
+  )

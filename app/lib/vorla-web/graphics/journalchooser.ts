@@ -12,8 +12,7 @@ import { colorize } from './icon'
 
 export type { Filter } from './chooser/filter'
 export type { Feature } from './chooser/parts'
-export { searchText } from './chooser/parts'
-export { growRows, showRows, type Row } from './chooser/rows'
+export { collection } from './chooser/collection'
 export { featureLocalJournal }
 
 /** The sources of the opening on view, and which of them is active. */

@@ -2,8 +2,9 @@ import { appAddress } from '../../env'
 import { loadDataUrl, loadJson, probe } from '../../kit/files'
 import { newEntry } from '../../kit/journal'
 import { inUserLanguage } from '../../l10n'
-import { byId, opening, searchText, type Feature } from './parts'
-import { growRows, showRows, type Row } from './rows'
+import { collection } from './collection'
+import { opening } from './parts'
+import type { Row } from './rows'
 
 interface Kind {
   ending: string
@@ -27,32 +28,18 @@ const home = () => appAddress('activities/Dozodavorid.activity/')
 const database = (file: string) => `${home()}database/${file}.json`
 
 let kind: Kind = kinds.pictures
-let words: Word[] = []
 let media = ''
 
 /** The words of the word collection, each as a picture or spoken. */
-export const featureWords: Feature = {
-  id: 'dozodavorid-button',
-  title: '$titleDozodavorid',
-  placeholder: '$holderSearchDozodavorid',
-  icon: 'lib/vorla-web/graphics/icons/actions/activity-dozodavorid.svg',
-  beforeActivate() {
-    byId('favorite-button').hidden = true
-    words = []
-    showRows([])
-    const here = opening()
-    void loadWords().then(() => {
-      if (here === opening() && byId('favorite-button').hidden) list()
-    })
+export const featureWords = collection(
+  {
+    id: 'dozodavorid-button',
+    title: '$titleDozodavorid',
+    placeholder: '$holderSearchDozodavorid',
+    icon: 'lib/vorla-web/graphics/icons/actions/activity-dozodavorid.svg',
   },
-  beforeUnactivate() {
-    byId('favorite-button').hidden = false
-  },
-  onFavorite() {},
-  onScroll: growRows,
-  onSearch: list,
-  onCancelSearch: list,
-}
+  async () => (await loadWords()).map(row),
+)
 
 export function chooseKind(next: Kind): void {
   kind = next
@@ -66,25 +53,21 @@ export async function wordsAreThere(): Promise<boolean> {
 
 const wordLanguage = () => inUserLanguage({ en: 'en', es: 'es', fr: 'fr' })
 
-async function loadWords() {
+async function loadWords(): Promise<Word[]> {
   const language = wordLanguage()
   try {
     const { url } = await loadJson<{ url: string }>(database('db_url'))
     const records = await loadJson<WordRecord[]>(database('db_meta'))
     const texts = await loadJson<Record<string, string>>(database(`db_${language}`))
     media = (await probe(`${home()}images/database/_ping.png`)) ? home() : url
-    words = records
+    return records
       .filter((record) => record[language])
       .map(({ code, text }) => ({ code, text: texts[text] ?? text }))
       .sort((one, other) => one.text.localeCompare(other.text, 'en', { sensitivity: 'base' }))
   } catch (error) {
     console.log('The words can’t be loaded:', error)
+    return []
   }
-}
-
-function list() {
-  const wanted = searchText().toLowerCase()
-  showRows(words.filter(({ text }) => text.toLowerCase().includes(wanted)).map(row))
 }
 
 function row(word: Word): Row {
