@@ -10,7 +10,7 @@ import type { Peer } from 'vorla-web/peer'
 import type { UserChange } from 'vorla-web/presence'
 import { friendsCursors } from 'vorla-web/richtext/cursors'
 import type { Editor } from 'vorla-web/richtext/editor'
-import { SharedText, type Beginning, type SentChange } from 'vorla-web/richtext/sharedtext'
+import { notIn, SharedText, type Beginning, type SentChange } from 'vorla-web/richtext/sharedtext'
 import type { useDesk } from './desk'
 import { packedPlayers, packedStory, packedTyping, unpacked, type Content } from './messages'
 
@@ -96,12 +96,9 @@ export function shareStory(button: HTMLElement, l10n: L10n, desk: Desk) {
   function join({ story, texts: beginnings }: Extract<Content, { action: 'init' }>) {
     begin(beginnings)
     desk.open(story)
-    for (const [page, { recent }] of beginnings.entries()) {
-      const here = early.filter((change) => change.page === page)
-      const last = recent.at(-1)?.id
-      for (const { change } of here.slice(here.findIndex(({ change }) => change.id === last) + 1)) {
-        takeIn(null, page, change)
-      }
+    for (const [page, beginning] of beginnings.entries()) {
+      const here = early.filter((change) => change.page === page).map(({ change }) => change)
+      for (const change of notIn(beginning, here)) takeIn(null, page, change)
     }
     early = []
   }

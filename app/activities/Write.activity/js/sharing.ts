@@ -8,7 +8,7 @@ import type { UserChange } from 'vorla-web/presence'
 import { friendsCursors } from 'vorla-web/richtext/cursors'
 import type { Editor } from 'vorla-web/richtext/editor'
 import type { Cursor } from 'vorla-web/richtext/messages'
-import { SharedText, type Beginning, type SentChange } from 'vorla-web/richtext/sharedtext'
+import { notIn, SharedText, type Beginning, type SentChange } from 'vorla-web/richtext/sharedtext'
 import { packed, unpacked, type Content } from './messages'
 
 interface Message {
@@ -83,10 +83,8 @@ export function shareDocument(editor: Editor): void {
     begin(beginning)
     editor.setContents(beginning.text.concat(new Delta().insert('\n')), 'api')
     editor.history.clear()
-    const last = beginning.recent.at(-1)?.id
-    const missing = early.slice(early.findIndex(({ id }) => id === last) + 1)
+    for (const change of notIn(beginning, early)) takeOver(text!, change)
     early = []
-    for (const change of missing) takeOver(text!, change)
     editor.setSelection(editor.getLength(), 0) // the line below is hers to begin with
     for (const { user, range } of others) {
       if (isMe(user)) continue

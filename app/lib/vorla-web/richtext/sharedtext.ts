@@ -19,6 +19,12 @@ export interface Beginning {
   recent: Pick<SentChange, 'id' | 'delta'>[]
 }
 
+/** Of the changes that came before the text did: those that aren't in there yet. */
+export function notIn({ recent }: Beginning, early: readonly SentChange[]): SentChange[] {
+  const last = recent.at(-1)?.id
+  return early.slice(early.findIndex(({ id }) => id === last) + 1)
+}
+
 /** Nobody's change is this many others late. */
 export const mostRecent = 200
 
