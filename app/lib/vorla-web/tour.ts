@@ -10,8 +10,8 @@ export interface TourStep {
   title?: string
   /** Markup from our own texts, or a node for everything else. */
   intro?: string | Node
-  /** "TutoSize" takes the texts "TutoSizeTitle" and "TutoSizeContent". */
-  key?: string
+  /** "TutoSize" takes the texts "TutoSizeTitle" and "TutoSizeContent" (or "…Intro"); a pair names both. */
+  key?: string | readonly [title: string, intro: string]
   position?: Side | 'auto' | `auto ${Side}`
   /** Address of a picture above the text. */
   picture?: string
@@ -197,9 +197,8 @@ function liesOn(element: Element, { clientX, clientY }: MouseEvent): boolean {
 }
 
 function driveStep(step: TourStep, stuck: boolean, onArrival: () => void): DriveStep {
-  const { element, key, picture, position = 'auto', boxHeight } = step
-  const title = step.title ?? (key ? text(`${key}Title`) : '')
-  const intro = step.intro ?? (key ? text(`${key}Content`) : '')
+  const { element, picture, position = 'auto', boxHeight } = step
+  const { title, intro } = textsOf(step)
   let frame: HTMLElement | null = null
   return {
     element: element && boxHeight ? () => (frame = frameOver(element, boxHeight)) : element,
@@ -221,6 +220,14 @@ function driveStep(step: TourStep, stuck: boolean, onArrival: () => void): Drive
     onHighlighted: (_element, _step, { driver }) => driver.refresh(),
     onDeselected: () => frame?.remove(),
   }
+}
+
+function textsOf({ key, title, intro }: TourStep) {
+  const named =
+    typeof key === 'string'
+      ? [text(`${key}Title`), text(`${key}Content`, text(`${key}Intro`))]
+      : key?.map((name) => text(name))
+  return { title: title ?? named?.[0] ?? '', intro: intro ?? named?.[1] ?? '' }
 }
 
 /** Beside something large there is room only for a slim card; a wide one would cover it. */

@@ -45,7 +45,7 @@ async function play(view: BoardView) {
       game.layOut(isBoard(board) ? board : null, fromEntries(dice, createUUID))
     },
     save: () => game.save(),
-    tour: () => tour(l10n),
+    tour,
   })
 
   const { fill, stroke } = environment().user?.colorvalue ?? { fill: '#ffffff', stroke: '#ffffff' }

@@ -1,29 +1,20 @@
-import type { L10n } from 'vorla-web/l10n'
 import type { TourStep } from 'vorla-web/tour'
 
-const steps: [key: string, element?: string, position?: 'bottom'][] = [
-  ['Volume'],
-  ['AddTetrahedrons', '#tetra-button'],
-  ['AddCubes', '#cube-button'],
-  ['AddOctahedrons', '#octa-button'],
-  ['AddDecahedrons', '#deca-button'],
-  ['AddDodecahedron', '#dodeca-button'],
-  ['AddIcosahedron', '#icosa-button'],
-  ['RemoveVolumes', '#clear-button'],
-  ['SelectVolumeType', '#volume-button'],
-  ['ChangeVolumeColor', '#color-button-fill'],
-  ['ChangeVolumeTextColor', '#color-button-text'],
-  ['ChangeBoardBackground', '#bg-button', 'bottom'],
-  ['ZoomInOut', '#zoom-button'],
-  ['ThrowButton', '#throw-button'],
-  ['SensorButton', '#sensor-button'],
-  ['RotateBoard', '.arrow-container'],
+export const tour: TourStep[] = [
+  { key: 'Volume' },
+  { element: '#tetra-button', key: 'AddTetrahedrons' },
+  { element: '#cube-button', key: 'AddCubes' },
+  { element: '#octa-button', key: 'AddOctahedrons' },
+  { element: '#deca-button', key: 'AddDecahedrons' },
+  { element: '#dodeca-button', key: 'AddDodecahedron' },
+  { element: '#icosa-button', key: 'AddIcosahedron' },
+  { element: '#clear-button', key: 'RemoveVolumes' },
+  { element: '#volume-button', key: 'SelectVolumeType' },
+  { element: '#color-button-fill', key: 'ChangeVolumeColor' },
+  { element: '#color-button-text', key: 'ChangeVolumeTextColor' },
+  { element: '#bg-button', position: 'bottom', key: 'ChangeBoardBackground' },
+  { element: '#zoom-button', key: 'ZoomInOut' },
+  { element: '#throw-button', key: 'ThrowButton' },
+  { element: '#sensor-button', key: 'SensorButton' },
+  { element: '.arrow-container', key: 'RotateBoard' },
 ]
-
-export const tour = (l10n: L10n): TourStep[] =>
-  steps.map(([key, element, position]) => ({
-    element,
-    position,
-    title: l10n.get(`${key}Title`),
-    intro: l10n.get(`${key}Intro`),
-  }))

@@ -182,7 +182,7 @@ const { help } = await startPage<unknown>({
     if (note && written !== null) notes.set(id!, { ...note, text: written })
     return toRecord(notes, background)
   },
-  tour: () => tour(l10n),
+  tour,
 })
 
 button('background-image').addEventListener('click', () => void chooseBackground())

@@ -1,15 +1,13 @@
-import type { L10n } from 'vorla-web/l10n'
 import { startTour, type TourStep } from 'vorla-web/tour'
 
-export const tour = (l10n: L10n): TourStep[] => [
+export const tour: TourStep[] = [
   { key: 'TutoExplain' },
   { element: '#canvas', key: 'TutoNode', position: 'left' },
   { element: '#color-button', key: 'TutoColor' },
   { element: '#nodetext-button', key: 'TutoAdd' },
   {
     element: '#background-image-button',
-    title: l10n.get('BackgroundChangeTitle'),
-    intro: l10n.get('TutoBackgroundChangeContent'),
+    key: ['BackgroundChangeTitle', 'TutoBackgroundChangeContent'],
   },
   { element: '#delete-button', key: 'TutoRemove' },
   { element: '#undo-button', key: 'TutoUndo' },

@@ -1,4 +1,3 @@
-import { text } from 'vorla-web/components/text'
 import type { TourStep } from 'vorla-web/tour'
 
 export const homeTour: TourStep[] = [
@@ -11,11 +10,11 @@ export const homeTour: TourStep[] = [
   { element: '#credits-button', position: 'left', key: 'TutoCredits' },
 ]
 
-export const gameTour = (): TourStep[] => [
+export const gameTour: TourStep[] = [
   { key: 'TutoPlayExplain' },
   { element: '#acanvas', position: 'right', key: 'TutoGame' },
   { element: '#keyboard', position: 'left', key: 'TutoPlayControls' },
-  { element: '#fire-key', position: 'top', title: text('TutoPlayFire'), intro: text('TutoPlayFireContent') },
+  { element: '#fire-key', position: 'top', key: ['TutoPlayFire', 'TutoPlayFireContent'] },
   { element: '#wave', position: 'left', key: 'TutoWave' },
   { element: '#score', position: 'left', key: 'TutoScore' },
   { element: '#home-button', position: 'top', key: 'TutoPlayHome' },

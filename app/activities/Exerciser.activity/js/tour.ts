@@ -1,4 +1,3 @@
-import type { L10n } from 'vorla-web/l10n'
 import type { TourStep } from 'vorla-web/tour'
 import type { Kind } from './exercises'
 import type { Screen } from './screens'
@@ -185,5 +184,5 @@ function stepsOf(screen: Screen, editing: boolean, free: boolean): Step[] {
 }
 
 /** Explains the screen on view. */
-export const tour = (get: L10n['get'], ...shown: Parameters<typeof stepsOf>): TourStep[] =>
-  stepsOf(...shown).map(([element, title, intro]) => ({ element, title: get(title), intro: get(intro) }))
+export const tour = (...shown: Parameters<typeof stepsOf>): TourStep[] =>
+  stepsOf(...shown).map(([element, title, intro]) => ({ element, key: [title, intro] }))

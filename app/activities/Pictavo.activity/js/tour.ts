@@ -1,25 +1,15 @@
-import { text } from 'vorla-web/components/text'
 import type { TourStep } from 'vorla-web/tour'
 
-const buttons = [
-  ['previous-button', 'Previous', 'TutoPreviousExplanation'],
-  ['next-button', 'Next', 'TutoNextExplanation'],
-  ['add-button', 'TutoAddPage', 'TutoAddPageExplanation'],
-  ['add-globe', 'AddAglobe', 'TutoAddGlobeExplanation'],
-  ['text-button', 'TutoEditText', 'TutoEditTextExplanation'],
-  ['sort-button', 'TutoSortBoxes', 'TutoSortBoxesExplanation'],
-  ['clean-all-button', 'TutoCleanAll', 'TutoCleanAllExplanation'],
-  ['image-save', 'TutoImageSave', 'TutoImageSaveExplanation'],
-  ['page-counter', 'TutoPageCounter', 'TutoPageCounterExplanation'],
-  ['stop-button', 'TutoStop', 'TutoStopExplanation'],
-] as const
-
-export const tour = (): TourStep[] => [
+export const tour: TourStep[] = [
   { key: 'TutoExplain' },
-  ...buttons.map(([id, title, intro]): TourStep => ({
-    element: `#${id}`,
-    position: id === 'page-counter' || id === 'stop-button' ? 'left' : 'bottom',
-    title: text(title),
-    intro: text(intro),
-  })),
+  { element: '#previous-button', position: 'bottom', key: ['Previous', 'TutoPreviousExplanation'] },
+  { element: '#next-button', position: 'bottom', key: ['Next', 'TutoNextExplanation'] },
+  { element: '#add-button', position: 'bottom', key: ['TutoAddPage', 'TutoAddPageExplanation'] },
+  { element: '#add-globe', position: 'bottom', key: ['AddAglobe', 'TutoAddGlobeExplanation'] },
+  { element: '#text-button', position: 'bottom', key: ['TutoEditText', 'TutoEditTextExplanation'] },
+  { element: '#sort-button', position: 'bottom', key: ['TutoSortBoxes', 'TutoSortBoxesExplanation'] },
+  { element: '#clean-all-button', position: 'bottom', key: ['TutoCleanAll', 'TutoCleanAllExplanation'] },
+  { element: '#image-save', position: 'bottom', key: ['TutoImageSave', 'TutoImageSaveExplanation'] },
+  { element: '#page-counter', position: 'left', key: ['TutoPageCounter', 'TutoPageCounterExplanation'] },
+  { element: '#stop-button', position: 'left', key: ['TutoStop', 'TutoStopExplanation'] },
 ]

@@ -1,15 +1,9 @@
-import type { L10n } from 'vorla-web/l10n'
 import type { TourStep } from 'vorla-web/tour'
 
-export const tours = (l10n: L10n): Record<'list' | 'planet' | 'positions', TourStep[]> => ({
+export const tours: Record<'list' | 'planet' | 'positions', TourStep[]> = {
   list: [
     { key: 'TutoExplain' },
-    {
-      element: '#planet-Mercury',
-      position: 'right',
-      title: l10n.get('TutoPlanetImage'),
-      intro: l10n.get('TutoPlanetImageContent'),
-    },
+    { element: '#planet-Mercury', position: 'right', key: ['TutoPlanetImage', 'TutoPlanetImageContent'] },
     { element: '#position-button', position: 'bottom', key: 'TutoPositionButton' },
   ],
   planet: [
@@ -25,4 +19,4 @@ export const tours = (l10n: L10n): Record<'list' | 'planet' | 'positions', TourS
     { element: '#planet-pos', position: 'top', key: 'TutoPlanetPosition' },
     { element: '#list-button', position: 'bottom', key: 'TutoListButton' },
   ],
-})
+}

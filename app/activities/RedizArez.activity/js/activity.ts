@@ -67,7 +67,7 @@ await startPage<Saved>({
     figure.seat = seat
   },
   save: () => toSaved({ model: play.model, paints: play.paints, seat: figure.seat }),
-  tour: () => tour(l10n),
+  tour,
 })
 
 canvas.ariaLabel = l10n.get('Figure')

@@ -1,26 +1,13 @@
-import type { L10n } from 'vorla-web/l10n'
 import type { TourStep } from 'vorla-web/tour'
 
-const steps: [name: string, element?: string][] = [
-  ['Welcome'],
-  ['Network', '#network-button'],
-  ['Model', '#model-button'],
-  ['Settings', '#settings-button'],
-  ['Color', '#color-button-fill'],
-  ['Zoom', '#zoom-button'],
-  ['Image', '#image-button'],
-  ['Orientation', '#orientation-buttons'],
+export const tour: TourStep[] = [
+  { key: 'TutorialWelcome' },
+  { element: '#network-button', position: 'bottom', key: 'TutorialNetwork' },
+  { element: '#model-button', position: 'bottom', key: 'TutorialModel' },
+  { element: '#settings-button', position: 'bottom', key: 'TutorialSettings' },
+  { element: '#color-button-fill', position: 'bottom', key: 'TutorialColor' },
+  { element: '#zoom-button', position: 'bottom', key: 'TutorialZoom' },
+  { element: '#image-button', position: 'bottom', key: 'TutorialImage' },
+  { element: '#orientation-buttons', position: 'bottom', key: 'TutorialOrientation' },
+  { element: '#fullscreen-button', position: 'bottom', key: 'FullScreen' },
 ]
-
-export function tour(l10n: L10n): TourStep[] {
-  const step = (key: string, element?: string): TourStep => ({
-    element,
-    position: 'bottom',
-    title: l10n.get(`${key}Title`),
-    intro: l10n.get(`${key}Intro`),
-  })
-  return [
-    ...steps.map(([name, element]) => step(`Tutorial${name}`, element)),
-    step('FullScreen', '#fullscreen-button'),
-  ]
-}

@@ -10,7 +10,7 @@ const toPiano: TourStep = { element: '#piano-button', position: 'bottom', key: '
 const toSimon: TourStep = { element: '#simon-button', position: 'bottom', key: 'TutoSimonInfo' }
 
 /** What is explained in each mode. */
-export const tours: Record<State['mode'], (state: State, text: (key: string) => string) => TourStep[]> = {
+export const tours: Record<State['mode'], (state: State) => TourStep[]> = {
   instruments: () => [
     { position: 'bottom', key: 'TutoExplain' },
     { element: '#app_items', position: 'top', key: 'TutoSounds' },
@@ -24,12 +24,11 @@ export const tours: Record<State['mode'], (state: State, text: (key: string) => 
     toInstruments,
     toSimon,
   ],
-  simon: ({ currentSimonMode }, text) => [
+  simon: ({ currentSimonMode }) => [
     {
       element: `#app_${currentSimonMode}`,
       position: 'bottom',
-      title: text('TutoCurrentModeTitle'),
-      intro: text('TutoSimonModeContent'),
+      key: ['TutoCurrentModeTitle', 'TutoSimonModeContent'],
     },
     { element: '#Simon-board', position: 'top', key: 'TutoSimon' },
     { element: '#Red', position: 'left', key: 'TutoRed' },
@@ -39,20 +38,17 @@ export const tours: Record<State['mode'], (state: State, text: (key: string) => 
     {
       element: '#SimonStart',
       position: 'bottom',
-      title: text('TutoSimonCentreInfo'),
-      intro: text('TutoSimonCentreContent'),
+      key: ['TutoSimonCentreInfo', 'TutoSimonCentreContent'],
     },
     {
       element: '#SimonLevel',
       position: 'bottom',
-      title: text('TutoSimonLevelInfo'),
-      intro: text('TutoSimonLevelContent'),
+      key: ['TutoSimonLevelInfo', 'TutoSimonLevelContent'],
     },
     {
       element: '#SimonScroe',
       position: 'bottom',
-      title: text('TutoSimonScoreInfo'),
-      intro: text('TutoSimonScoreContent'),
+      key: ['TutoSimonScoreInfo', 'TutoSimonScoreContent'],
     },
     toInstruments,
     toPiano,

@@ -76,7 +76,7 @@ await startPage<SavedScene>({
       nextStickmanId,
     )
   },
-  tour: () => tour(l10n),
+  tour,
 })
 
 for (const [id, key] of Object.entries(titles)) element(id).title = l10n.get(key)

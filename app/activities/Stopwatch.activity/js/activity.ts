@@ -63,11 +63,6 @@ function tour(): TourStep[] {
     { element: '.counter', position: 'right', key: 'TutoCounter' },
     { element: '#add-stopwatch', position: low ? 'top' : 'right', key: 'TutoAdd' },
     { element: '.remove', position: 'left', key: 'TutoRemove' },
-    {
-      element: '#export-csv-button',
-      position: 'bottom',
-      title: l10n.get('exportAsCSV'),
-      intro: l10n.get('TutoCsvButton'),
-    },
+    { element: '#export-csv-button', position: 'bottom', key: ['exportAsCSV', 'TutoCsvButton'] },
   ]
 }

@@ -1,40 +1,37 @@
-import type { L10n } from 'vorla-web/l10n'
 import type { TourStep } from 'vorla-web/tour'
 
-type Step = [element: string | undefined, position: TourStep['position'], title: string, text: string]
-
-const board: Step[] = [
-  [undefined, undefined, 'TutoTitleVirezivi', 'TutoExplainContent'],
-  ['#activity-button', 'bottom', 'TutoTitleActivity', 'TutoActivity'],
-  ['#network-button', 'bottom', 'TutoTitleNetwork', 'TutoNetwork'],
-  ['#game-templates-button', 'bottom', 'TutoTitleTemplate', 'TutoGameTemplate'],
-  ['#game-size-button', 'bottom', 'TutoTitleSize', 'TutoGameSize'],
-  ['#game-reset-button', 'bottom', 'TutoTitleReset', 'TutoResetGame'],
-  ['#game-editor-button', 'bottom', 'TutoTitleOpen', 'TutoOpenEditor'],
-  ['#numberOneTutorial', 'right', 'TutoTitleCardType1', 'TutoNumberOne'],
-  ['#numberTwoTutorial', 'right', 'TutoTitleCardType2', 'TutoNumberTwo'],
-  ['#soundTutorial', 'bottom', 'TutoTitleSounds', 'TutoSounds'],
-  ['#soundTutorial2', 'top', 'TutoTitleSounds', 'TutoSounds2'],
-  [undefined, undefined, 'TutoTitleInstructions', 'TutoExplainPlay'],
-]
-
-const editor: Step[] = [
-  ['#game-editor-button', 'bottom', 'TutoTitleGoPlay', 'TutoEditorPlayMode'],
-  ['#game-editor-insert-mode-button', 'bottom', 'TutoTitleInsert', 'TutoInsertMode'],
-  ['#game-editor-play-mode-button', 'bottom', 'TutoTitlePlay', 'TutoPlayMode'],
-  ['#game-editor-clear-button', 'bottom', 'TutoTitleClear', 'TutoClear'],
-  ['#InputBox', 'bottom', 'TutoTitleInput', 'TutoEditorInputBox'],
-  ['#InsertImage', 'right', 'TutoTitleInsertImage', 'TutorEditorInsertImage'],
-  ['#EditorAddButton', 'left', 'TutoTitleAddCard', 'TutoEditorAddButton'],
-  ['#EditorUpdateButton', 'left', 'TutoTitleUpdateCard', 'TutoEditorUpdateButton'],
-  ['#EditorDeleteButton', 'left', 'TutoTitleClearCard', 'TutoEditorDeleteButton'],
-]
-
 /** Steps whose cards aren't on the board are left out. */
-export const tour = (l10n: L10n, inEditor: boolean): TourStep[] =>
-  (inEditor ? editor : board).map(([element, position, title, text]) => ({
-    element,
-    position,
-    title: l10n.get(title),
-    intro: l10n.get(text),
-  }))
+export const boardTour: TourStep[] = [
+  { key: ['TutoTitleVirezivi', 'TutoExplainContent'] },
+  { element: '#activity-button', position: 'bottom', key: ['TutoTitleActivity', 'TutoActivity'] },
+  { element: '#network-button', position: 'bottom', key: ['TutoTitleNetwork', 'TutoNetwork'] },
+  { element: '#game-templates-button', position: 'bottom', key: ['TutoTitleTemplate', 'TutoGameTemplate'] },
+  { element: '#game-size-button', position: 'bottom', key: ['TutoTitleSize', 'TutoGameSize'] },
+  { element: '#game-reset-button', position: 'bottom', key: ['TutoTitleReset', 'TutoResetGame'] },
+  { element: '#game-editor-button', position: 'bottom', key: ['TutoTitleOpen', 'TutoOpenEditor'] },
+  { element: '#numberOneTutorial', position: 'right', key: ['TutoTitleCardType1', 'TutoNumberOne'] },
+  { element: '#numberTwoTutorial', position: 'right', key: ['TutoTitleCardType2', 'TutoNumberTwo'] },
+  { element: '#soundTutorial', position: 'bottom', key: ['TutoTitleSounds', 'TutoSounds'] },
+  { element: '#soundTutorial2', position: 'top', key: ['TutoTitleSounds', 'TutoSounds2'] },
+  { key: ['TutoTitleInstructions', 'TutoExplainPlay'] },
+]
+
+export const editorTour: TourStep[] = [
+  { element: '#game-editor-button', position: 'bottom', key: ['TutoTitleGoPlay', 'TutoEditorPlayMode'] },
+  {
+    element: '#game-editor-insert-mode-button',
+    position: 'bottom',
+    key: ['TutoTitleInsert', 'TutoInsertMode'],
+  },
+  { element: '#game-editor-play-mode-button', position: 'bottom', key: ['TutoTitlePlay', 'TutoPlayMode'] },
+  { element: '#game-editor-clear-button', position: 'bottom', key: ['TutoTitleClear', 'TutoClear'] },
+  { element: '#InputBox', position: 'bottom', key: ['TutoTitleInput', 'TutoEditorInputBox'] },
+  { element: '#InsertImage', position: 'right', key: ['TutoTitleInsertImage', 'TutorEditorInsertImage'] },
+  { element: '#EditorAddButton', position: 'left', key: ['TutoTitleAddCard', 'TutoEditorAddButton'] },
+  {
+    element: '#EditorUpdateButton',
+    position: 'left',
+    key: ['TutoTitleUpdateCard', 'TutoEditorUpdateButton'],
+  },
+  { element: '#EditorDeleteButton', position: 'left', key: ['TutoTitleClearCard', 'TutoEditorDeleteButton'] },
+]
