@@ -1,3 +1,4 @@
+import { createUUID } from 'vorla-web/datastore'
 import { gearsOnTop, innerRadius, teethAcross, type Board } from './board'
 import { isCut } from './chain'
 import { isGearInside } from './laying'
@@ -11,7 +12,7 @@ export function drawGear(board: Board, drawn: readonly Point[]): Board {
   const stroke = spaced(drawn)
   const gear = gearFrom(stroke)
   if (gear)
-    return addGear(board, { id: crypto.randomUUID(), hue: Math.floor(Math.random() * 360), ...gear }) ?? board
+    return addGear(board, { id: createUUID(), hue: Math.floor(Math.random() * 360), ...gear }) ?? board
   return gearsOnTop(board)
     .filter((old) => stroke.length > 1 && distanceToPath(old.location, stroke, false) < innerRadius(old))
     .reduce((left, old) => removeGear(left, old.id), board)
@@ -21,7 +22,7 @@ export function drawGear(board: Board, drawn: readonly Point[]): Board {
 export function drawChain(board: Board, drawn: readonly Point[]): Board {
   const stroke = spaced(drawn)
   if (stroke.length > 2 && [...board.gears.values()].some((gear) => isGearInside(gear, stroke)))
-    return addChain(board, crypto.randomUUID(), stroke) ?? board
+    return addChain(board, createUUID(), stroke) ?? board
   return [...board.chains.values()]
     .filter((chain) => isCut(chain, stroke))
     .reduce((left, chain) => removeChain(left, chain.id), board)
