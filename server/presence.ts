@@ -138,5 +138,3 @@ export function openNeighbourhood() {
     },
   }
 }
-
-export type Neighbourhood = ReturnType<typeof openNeighbourhood>

@@ -14,7 +14,7 @@ export interface Request {
  * It is sent as text, so it uses nothing from outside. Each request has a number, so that the
  * reply to a later one never answers a request whose dialog was closed without a choice.
  */
-export function installBridge(origin: string, name: string): void {
+export function installBridge(origin: string, name: string, least: { width: number; height: number }): void {
   if (location.origin !== origin || location.protocol !== 'http:' || window.top !== window) return
   const globals = window as unknown as Record<string, unknown>
   const send = globals[name] as (text: string) => void
@@ -96,7 +96,7 @@ export function installBridge(origin: string, name: string): void {
   window.addEventListener('resize', () => {
     clearTimeout(resizing)
     resizing = window.setTimeout(() => {
-      if (innerWidth < 640 || innerHeight < 480) request('tooSmall')
+      if (innerWidth < least.width || innerHeight < least.height) request('tooSmall')
     }, 300)
   })
 }

@@ -67,7 +67,7 @@ export async function prepareWindow(
     send('Runtime.addBinding', { name: binding }),
     send('Page.enable'),
     send('Page.addScriptToEvaluateOnNewDocument', {
-      source: `(${installBridge})(${JSON.stringify(origin)}, ${JSON.stringify(binding)})`,
+      source: `(${installBridge})(${[origin, binding, minimum].map((value) => JSON.stringify(value)).join()})`,
     }),
     send('Emulation.setUserAgentOverride', { userAgent: `${userAgent} ${desktopMarker}/${o.version}` }),
     devTools.send('Browser.grantPermissions', { origin, permissions }),
