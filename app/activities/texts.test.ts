@@ -57,7 +57,10 @@ describe.each(activities)('%s', (folder) => {
     const missing = asked
       .map(([, tour, text, page]) => tour ?? text ?? page!)
       .filter((key) => ![key, `${key}.title`, `${key}_other`].some((one) => one in english))
-      .filter((key) => !(`${key}Title` in english && `${key}Content` in english))
+      .filter((key) => {
+        const titled = `${key}Title` in english || new RegExp(`title: '\\w+', key: '${key}'`).test(code)
+        return !(titled && (`${key}Content` in english || `${key}Intro` in english))
+      })
     expect(missing).toEqual([])
   })
 })
