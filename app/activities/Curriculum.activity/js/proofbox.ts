@@ -1,7 +1,7 @@
 import { dialog } from 'vorla-web/dialog'
+import { ago } from 'vorla-web/kit/ago'
 import { mediumElement } from 'vorla-web/kit/media'
 import type { L10n } from 'vorla-web/l10n'
-import { age } from './age'
 import type { Proof } from './curriculum'
 
 /** A proof to look at or to hear; with `remove` it can be taken away. */
@@ -13,7 +13,7 @@ export function openProof(proof: Proof, get: L10n['get'], remove?: () => void): 
   const caption = document.createElement('figcaption')
   const title = document.createElement('b')
   title.textContent = proof.title
-  caption.append(title, document.createElement('br'), age(proof.timestamp))
+  caption.append(title, document.createElement('br'), ago(proof.timestamp))
   content.append(medium, caption)
   const box = dialog({ content, closeOutside: true })
   if (!remove) return

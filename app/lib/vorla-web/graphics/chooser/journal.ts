@@ -1,13 +1,12 @@
 import { find } from '../../datastore'
 import { appAddress, environment } from '../../env'
 import type { Entry } from '../../journal/types'
-import { elapsed } from '../../l10n'
+import { ago } from '../../kit/ago'
 import { cleanPair } from '../../peer'
 import { colorize, generateIconWithColors } from '../icon'
 import { matchesAny } from './filter'
 import { byId, opening, searchText, type Feature } from './parts'
 import { growRows, showRows } from './rows'
-import { text } from './texts'
 
 const chosenIsSeen = 200
 const plainStar = appAddress('lib/vorla-web/graphics/icons/emblems/favorite.svg')
@@ -67,7 +66,7 @@ function row(entry: Entry) {
   return {
     text: title,
     icon: generateIconWithColors(appAddress(icon), cleanPair(buddy_color)),
-    time: creation_time ? elapsed(Date.now() - creation_time, text, 1) : '',
+    time: creation_time ? ago(creation_time, 1) : '',
     onChoose: () => void setTimeout(() => here?.finish(entry as never), chosenIsSeen),
   }
 }
