@@ -24,17 +24,16 @@ export function exportPalette(get: Get, make: (format: Format) => Promise<Export
 export function mediaPalette(get: Get, onChoose: (medium: Medium) => void): MenuPalette {
   const icons = { image: 'photo', audio: 'audio', video: 'video' }
   const uploads = { image: 'UploadImage', audio: 'UploadAudio', video: 'UploadVideo' }
-  const palette = new MenuPalette(
+  return new MenuPalette(
     button('upload-button'),
     get('UploadMedia'),
     media.map((medium) => ({
       id: `${medium}-upload`,
       label: get(uploads[medium]),
       icon: `icons/${icons[medium]}.svg`,
+      onPress: () => onChoose(medium),
     })),
   )
-  palette.buttons.forEach((item, index) => item.addEventListener('click', () => onChoose(media[index]!)))
-  return palette
 }
 
 /** Each notation shows the grades that it gives. */

@@ -1,5 +1,4 @@
-import { ChoicePalette, choices, itemButton } from 'vorla-web/graphics/menupalette'
-import { Palette } from 'vorla-web/graphics/palette'
+import { ChoicePalette, MenuPalette } from 'vorla-web/graphics/menupalette'
 import type { L10n } from 'vorla-web/l10n'
 import { defaultTemplates } from './library'
 
@@ -21,20 +20,13 @@ export const templatePalette = (button: HTMLElement, l10n: L10n) =>
 
 const zooms = ['zoom-out', 'zoom-original', 'zoom-in']
 
-/** "zoom" tells which of the three was pressed. */
-export class ZoomPalette extends Palette {
-  constructor(button: HTMLElement, l10n: L10n) {
-    super(button, l10n.get('Zoom'))
-    this.getPalette().id = 'zoompalette'
-    const buttons = zooms.map((id) =>
-      itemButton({ id: `${id}-button`, label: l10n.get(id), icon: `icons/${id}.svg` }, false),
-    )
-    buttons.forEach((button, zoom) =>
-      button.addEventListener('click', () => {
-        this.emit('zoom', { zoom })
-        this.popDown()
-      }),
-    )
-    this.setContent([choices(buttons)])
-  }
+/** Tells which of the three was pressed. */
+export function zoomPalette(button: HTMLElement, l10n: L10n, onZoom: (zoom: number) => void): void {
+  const items = zooms.map((id, zoom) => ({
+    id: `${id}-button`,
+    label: l10n.get(id),
+    icon: `icons/${id}.svg`,
+    onPress: () => onZoom(zoom),
+  }))
+  new MenuPalette(button, l10n.get('Zoom'), items, { id: 'zoompalette', layout: 'pictures' })
 }

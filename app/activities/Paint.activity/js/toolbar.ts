@@ -127,20 +127,22 @@ function filtersPalette(app: PaintApp, l10n: L10n) {
     { filter: 'grayscale', icon: 'icons/effect-grayscale.svg' },
     { filter: 'invert', icon: 'icons/invert-colors.svg' },
   ]
-  const palette = new MenuPalette(
+  function apply(filter: Filter) {
+    app.saveCanvas()
+    const pixels = app.surface.pixels()
+    filters[filter](pixels.data)
+    app.surface.setPixels(pixels)
+    app.saveCanvas()
+    app.sendPicture()
+  }
+  return new MenuPalette(
     button('filters'),
     l10n.get('filters.title'),
-    choices.map(({ filter, icon }) => ({ id: '', label: l10n.get(filter), icon })),
+    choices.map(({ filter, icon }) => ({
+      id: '',
+      label: l10n.get(filter),
+      icon,
+      onPress: () => apply(filter),
+    })),
   )
-  palette.buttons.forEach((choice, index) =>
-    choice.addEventListener('click', () => {
-      app.saveCanvas()
-      const pixels = app.surface.pixels()
-      filters[choices[index]!.filter](pixels.data)
-      app.surface.setPixels(pixels)
-      app.saveCanvas()
-      app.sendPicture()
-    }),
-  )
-  return palette
 }

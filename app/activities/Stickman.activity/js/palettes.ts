@@ -1,5 +1,4 @@
-import { itemButton, choices, MenuPalette, SliderPalette } from 'vorla-web/graphics/menupalette'
-import { Palette } from 'vorla-web/graphics/palette'
+import { MenuPalette, SliderPalette } from 'vorla-web/graphics/menupalette'
 import type { L10n } from 'vorla-web/l10n'
 import type { Picture } from './picture'
 import type { Playback } from './playback'
@@ -29,12 +28,12 @@ const zooms: [id: string, kind: ZoomKind, key: string][] = [
 
 /** Stays open: she comes nearer step by step. */
 export function zoomPalette(button: HTMLElement, l10n: L10n, picture: Picture): void {
-  const buttons = zooms.map(([id, kind, key]) => {
-    const made = itemButton({ id, label: l10n.get(key) }, false)
-    made.addEventListener('click', () => picture.change(kind))
-    return made
-  })
-  new Palette(button, l10n.get('Zoom')).setContent([choices(buttons)])
+  const items = zooms.map(([id, kind, key]) => ({
+    id,
+    label: l10n.get(key),
+    onPress: () => picture.change(kind),
+  }))
+  new MenuPalette(button, l10n.get('Zoom'), items, { layout: 'pictures', stay: true })
 }
 
 const templates = [
@@ -57,12 +56,9 @@ export function templatePalette(
       class: 'template-button',
       label: l10n.get(key),
       icon: `icons/template-preview/${preview}.gif`,
+      onPress: () => void onChoice(name),
     })),
+    { id: 'template-palette' },
   )
-  palette.getPalette().id = 'template-palette'
-  templates.forEach(([name, , key], index) => {
-    const item = palette.buttons[index]!
-    item.title = l10n.get(`${key}Template`)
-    item.addEventListener('click', () => onChoice(name))
-  })
+  templates.forEach(([, , key], index) => (palette.buttons[index]!.title = l10n.get(`${key}Template`)))
 }

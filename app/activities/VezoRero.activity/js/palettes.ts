@@ -1,4 +1,4 @@
-import { choices, ChoicePalette, itemButton } from 'vorla-web/graphics/menupalette'
+import { ChoicePalette, MenuPalette } from 'vorla-web/graphics/menupalette'
 import { Palette } from 'vorla-web/graphics/palette'
 import type { L10n } from 'vorla-web/l10n'
 import { easy, medium, type Level } from './questions'
@@ -27,27 +27,27 @@ const operatorItems: { operator: Operator; id: string; icon: string }[] = [
   { operator: '/', id: 'divide-cmpOp', icon: 'icons/divide.svg' },
 ]
 
-/** Operators that the child has to use: none, some or all. */
-export class CompulsoryOpPalette extends Palette {
-  private readonly buttons: [Operator, HTMLButtonElement][]
-
-  constructor(button: HTMLElement, l10n: L10n, toggle: (operator: Operator) => void) {
-    super(button, l10n.get('CompulsoryOperators'))
-    this.getPalette().id = 'compulsory-op-palette'
-    this.buttons = operatorItems.map(({ operator, id, icon }) => {
-      const item = itemButton({ id, icon, label: l10n.get(signs[operator].name) }, false)
-      item.addEventListener('click', () => {
-        toggle(operator)
-        this.popDown()
-      })
-      return [operator, item]
-    })
-    this.setContent([choices(this.buttons.map(([, item]) => item))])
-  }
-
-  mark(chosen: readonly Operator[]): void {
-    for (const [operator, item] of this.buttons) item.ariaPressed = String(chosen.includes(operator))
-  }
+/** Operators that the child has to use: none, some or all. The result marks them. */
+export function compulsoryOpPalette(
+  button: HTMLElement,
+  l10n: L10n,
+  toggle: (operator: Operator) => void,
+): (chosen: readonly Operator[]) => void {
+  const { buttons } = new MenuPalette(
+    button,
+    l10n.get('CompulsoryOperators'),
+    operatorItems.map(({ operator, id, icon }) => ({
+      id,
+      icon,
+      label: l10n.get(signs[operator].name),
+      onPress: () => toggle(operator),
+    })),
+    { id: 'compulsory-op-palette', layout: 'pictures' },
+  )
+  return (chosen) =>
+    operatorItems.forEach(
+      ({ operator }, index) => (buttons[index]!.ariaPressed = String(chosen.includes(operator))),
+    )
 }
 
 /** The next step towards the target, if there is one. */

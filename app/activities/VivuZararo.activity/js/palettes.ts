@@ -30,16 +30,13 @@ export function makePalettes(l10n: L10n, desk: Desk): () => void {
 type Show = (design: Design) => void
 
 function templatePalette(l10n: L10n, { change }: Desk) {
-  const items = templates.map(({ name, image }, index) => ({
+  const items = templates.map(({ name, image, design }, index) => ({
     id: `template-${index}`,
     label: name,
     icon: `images/${image}`,
+    onPress: () => change(design),
   }))
-  const palette = new MenuPalette(button('list'), l10n.get('Templates'), items)
-  palette.getPalette().id = 'templatepalette'
-  palette.buttons.forEach((item, index) =>
-    item.addEventListener('click', () => change(templates[index]!.design)),
-  )
+  new MenuPalette(button('list'), l10n.get('Templates'), items, { id: 'templatepalette' })
 }
 
 function speedPalette(l10n: L10n, { design, change }: Desk): Show {
@@ -66,17 +63,17 @@ const zooms = [
 
 /** It stays open: one press is rarely enough. */
 function zoomPalette(l10n: L10n, { design, change }: Desk) {
-  const palette = new Palette(button('zoom'), l10n.get('Zoom'))
-  palette.getPalette().id = 'zoompalette'
-  const buttons = zooms.map(({ id, label, zoom }) => {
-    const item = itemButton({ id, label: l10n.get(label), icon: `icons/${id}.svg` }, false)
-    item.addEventListener('click', () => {
+  const items = zooms.map(({ id, label, zoom }) => ({
+    id,
+    label: l10n.get(label),
+    icon: `icons/${id}.svg`,
+    onPress() {
       const size = zoom(design().size)
       if (size !== design().size) change({ size })
-    })
-    return item
-  })
-  palette.setContent([choices(buttons)])
+    },
+  }))
+  const layout = { id: 'zoompalette', layout: 'pictures', stay: true } as const
+  new MenuPalette(button('zoom'), l10n.get('Zoom'), items, layout)
 }
 
 /** What a press makes of the letters, and when its button is marked. */

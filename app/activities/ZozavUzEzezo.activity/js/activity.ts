@@ -10,7 +10,7 @@ import { foundInGame, painted, sea, unpainted } from './colours'
 import { CountryMap } from './countrymap'
 import { flagOf, nameOf, pictureOf } from './countrynames'
 import { Game } from './game'
-import { ModePalette, ZoomPalette } from './palettes'
+import { ModePalette, zoomPalette } from './palettes'
 import { countriesOf, regions, type Mode, type Region } from './regions'
 import { fromSaved, toSaved, type Picture, type Saved } from './saved'
 import { drawTitle } from './title'
@@ -128,7 +128,7 @@ drawTitle(byId('persistent_title_div'), l10n.get('appname'))
 const colours = new ColorPalette(byId('color-button'), l10n.get('Color.title'))
 colours.setColor(colour, true)
 colours.addEventListener('colorChange', () => (colour = colours.getColor()))
-new ZoomPalette(byId('zoom-button'), l10n, map)
+zoomPalette(byId('zoom-button'), l10n, map)
 modePalette = new ModePalette(byId('mode-button'), l10n)
 modePalette.show(game.mode, region)
 modePalette.addEventListener('mode', (event) =>

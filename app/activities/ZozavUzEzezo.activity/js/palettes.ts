@@ -1,4 +1,4 @@
-import { choices, itemButton } from 'vorla-web/graphics/menupalette'
+import { itemButton, MenuPalette } from 'vorla-web/graphics/menupalette'
 import { Palette } from 'vorla-web/graphics/palette'
 import type { L10n } from 'vorla-web/l10n'
 import { modes, regionNames, type Mode, type Region } from './regions'
@@ -63,23 +63,19 @@ export interface Zooms {
   zoomTo(level: number): void
 }
 
-export class ZoomPalette extends Palette {
-  constructor(button: HTMLElement, l10n: L10n, map: Zooms) {
-    super(button, l10n.get('Zoom.title'))
-    this.getPalette().id = 'zoom-palette'
-    const zooms = {
-      'zoom-in': () => map.zoomBy(1),
-      'zoom-out': () => map.zoomBy(-1),
-      'zoom-original': () => map.zoomTo(wholeWorld),
-    }
-    const buttons = Object.entries(zooms).map(([name, zoom]) => {
-      const item = itemButton(
-        { id: `${name}-button`, label: l10n.get(name), icon: `icons/${name}.svg` },
-        false,
-      )
-      item.addEventListener('click', zoom)
-      return item
-    })
-    this.setContent([choices(buttons)])
+/** Stays open: one press is rarely enough. */
+export function zoomPalette(button: HTMLElement, l10n: L10n, map: Zooms): void {
+  const zooms = {
+    'zoom-in': () => map.zoomBy(1),
+    'zoom-out': () => map.zoomBy(-1),
+    'zoom-original': () => map.zoomTo(wholeWorld),
   }
+  const items = Object.entries(zooms).map(([name, onPress]) => ({
+    id: `${name}-button`,
+    label: l10n.get(name),
+    icon: `icons/${name}.svg`,
+    onPress,
+  }))
+  const layout = { id: 'zoom-palette', layout: 'pictures', stay: true } as const
+  new MenuPalette(button, l10n.get('Zoom.title'), items, layout)
 }

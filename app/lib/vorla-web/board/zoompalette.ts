@@ -15,9 +15,11 @@ const ways = [
 
 /** Smaller, larger, all of the board, or back to its middle. */
 export function zoomPalette(button: HTMLElement, zoom: (way: Zoom) => void): MenuPalette {
-  const items = ways.map(({ way, icon, text }) => ({ id: `zoom-${way}`, icon, label: say(text) }))
-  const palette = new MenuPalette(button, button.title, items)
-  palette.getPalette().id = 'zoompalette'
-  palette.buttons.forEach((pressed, index) => pressed.addEventListener('click', () => zoom(ways[index]!.way)))
-  return palette
+  const items = ways.map(({ way, icon, text }) => ({
+    id: `zoom-${way}`,
+    icon,
+    label: say(text),
+    onPress: () => zoom(way),
+  }))
+  return new MenuPalette(button, button.title, items, { id: 'zoompalette' })
 }

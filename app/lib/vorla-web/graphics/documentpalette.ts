@@ -17,20 +17,21 @@ export function documentPalette(
   items: DocumentItem[],
   failed: string,
 ): MenuPalette {
-  const palette = new MenuPalette(button, title, items)
-  items.forEach(({ make }, index) => {
-    palette.buttons[index]!.addEventListener('click', async () => {
-      if (button.ariaBusy === 'true') return
-      button.ariaBusy = 'true'
-      try {
-        await exportToJournal(await make())
-      } catch (error) {
-        console.error('The document can’t be made:', error)
-        notice(failed)
-      } finally {
-        button.ariaBusy = null
-      }
-    })
-  })
-  return palette
+  async function keep({ make }: DocumentItem) {
+    if (button.ariaBusy === 'true') return
+    button.ariaBusy = 'true'
+    try {
+      await exportToJournal(await make())
+    } catch (error) {
+      console.error('The document can’t be made:', error)
+      notice(failed)
+    } finally {
+      button.ariaBusy = null
+    }
+  }
+  return new MenuPalette(
+    button,
+    title,
+    items.map((item) => ({ ...item, onPress: () => void keep(item) })),
+  )
 }

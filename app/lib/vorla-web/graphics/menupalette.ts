@@ -1,6 +1,6 @@
 import { Palette } from './palette'
 
-export interface MenuItem {
+interface Item {
   /** Becomes the id of its button. */
   id: string
   label?: string
@@ -9,31 +9,51 @@ export interface MenuItem {
   class?: string
 }
 
-/** Buttons to press; the page listens to each. */
+export interface MenuItem extends Item {
+  /** What it does; the page may also listen to its button. */
+  onPress?(): void
+}
+
+interface Layout {
+  /** Id of the palette's element. */
+  id?: string
+  /** "rows": pictures with words; "pictures": the word is only the tooltip. */
+  layout?: 'rows' | 'pictures'
+  /** Keeps the palette open after a press. */
+  stay?: boolean
+}
+
+/** Buttons to press. */
 export class MenuPalette extends Palette {
   readonly buttons: HTMLButtonElement[]
 
-  constructor(invoker: HTMLElement, title: string | null, items: MenuItem[]) {
+  constructor(
+    invoker: HTMLElement,
+    title: string | null,
+    items: MenuItem[],
+    { id, layout = 'rows', stay = false }: Layout = {},
+  ) {
     super(invoker, title)
-    this.buttons = items.map((item) => itemButton(item, true))
-    this.setContent(this.buttons)
-    for (const button of this.buttons) button.addEventListener('click', () => this.popDown())
+    if (id) this.getPalette().id = id
+    this.buttons = items.map((item) => {
+      const button = itemButton(item, layout === 'rows')
+      button.addEventListener('click', () => {
+        if (!stay) this.popDown()
+        item.onPress?.()
+      })
+      return button
+    })
+    this.setContent(layout === 'rows' ? this.buttons : [choices(this.buttons)])
   }
 }
 
-export interface ChoiceOptions<V> {
-  /** Id of the palette's element. */
-  id?: string
+export interface ChoiceOptions<V> extends Layout {
   /** Raised with the chosen value in `field`: "selected" and "value" if left out. */
   event?: string
   field?: string
-  items: (MenuItem & { value: V })[]
-  /** "rows": pictures with words; "pictures": the word is only the tooltip. */
-  layout?: 'rows' | 'pictures'
+  items: (Item & { value: V })[]
   /** Class of the chosen item. */
   mark?: string
-  /** Keeps the palette open after a choice. */
-  stay?: boolean
   /** Where the event is raised, if not on the palette. */
   on?: EventTarget
 }
@@ -128,7 +148,7 @@ export class SliderPalette extends Palette {
 }
 
 /** The picture is a background, so that pages can change the text and colour the picture. */
-export function itemButton(item: MenuItem, withText: boolean): HTMLButtonElement {
+export function itemButton(item: Item, withText: boolean): HTMLButtonElement {
   const button = document.createElement('button')
   button.type = 'button'
   button.id = item.id

@@ -2,8 +2,7 @@ import closer from '../graphics/icons/zoom/in.svg'
 import further from '../graphics/icons/zoom/out.svg'
 import usual from '../graphics/icons/zoom/usual.svg'
 import wide from '../graphics/icons/zoom/wide.svg'
-import { choices, itemButton } from '../graphics/menupalette'
-import { Palette } from '../graphics/palette'
+import { MenuPalette } from '../graphics/menupalette'
 import type { L10n } from '../l10n'
 
 /** From where a thing in three dimensions is seen. */
@@ -57,14 +56,14 @@ const button = (id: string) => document.getElementById(id) as HTMLButtonElement
 
 /** Gives the page's "zoom-button" a palette, and its four arrows their steps. They look as in `buttons.css`. */
 export function viewpointButtons(view: Viewpoint, l10n: L10n, options: ViewpointOptions): void {
-  const palette = new Palette(button('zoom-button'), button('zoom-button').title)
-  palette.getPalette().id = 'zoom-palette'
-  const pictures = lenses(options).map(({ id, key, icon, change }) => {
-    const picture = itemButton({ id, icon, label: l10n.get(`${key}.title`) }, false)
-    picture.addEventListener('click', () => (view.zoom = change(Math.floor(view.zoom))))
-    return picture
-  })
-  palette.setContent([choices(pictures)])
+  const items = lenses(options).map(({ id, key, icon, change }) => ({
+    id,
+    icon,
+    label: l10n.get(`${key}.title`),
+    onPress: () => (view.zoom = change(Math.floor(view.zoom))),
+  }))
+  const zoom = button('zoom-button')
+  new MenuPalette(zoom, zoom.title, items, { id: 'zoom-palette', layout: 'pictures', stay: true })
 
   for (const [id, [right, up]] of Object.entries(steps))
     button(id).addEventListener('click', () => view.walk(right, up))
