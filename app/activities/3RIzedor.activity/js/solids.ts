@@ -1,8 +1,8 @@
 export type Vector = readonly [x: number, y: number, z: number]
 
-/** Its names are stored in journals and sent to other children. */
-export type Kind = 'tetra' | 'cube' | 'octa' | 'deca' | 'dodeca' | 'icosa'
-export const kinds = ['tetra', 'cube', 'octa', 'deca', 'dodeca', 'icosa'] as const satisfies Kind[]
+/** The names are stored in journals and sent to other children. */
+export const kinds = ['tetra', 'cube', 'octa', 'deca', 'dodeca', 'icosa'] as const
+export type Kind = (typeof kinds)[number]
 
 export interface Solid {
   corners: Vector[]

@@ -10,8 +10,8 @@ export interface SavedAbacus {
   trix: number
 }
 
-export const mostRods = 100
-export const mostBeads = 100
+const mostRods = 100
+const mostBeads = 100
 
 export const isCustom = (value: unknown): value is Custom =>
   isList(value, 5) &&

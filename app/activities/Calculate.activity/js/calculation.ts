@@ -52,7 +52,7 @@ export function heightAtZero(f: (x: number) => number): number {
 }
 
 /** A whole number stays a number; JSON has none for the infinite. */
-export function rounded(value: number, places: number): number | string {
+function rounded(value: number, places: number): number | string {
   if (!Number.isFinite(value)) return value > 0 ? infinity : `-${infinity}`
   if (Number.isInteger(value)) return value
   const scale = 10 ** places
@@ -60,7 +60,7 @@ export function rounded(value: number, places: number): number | string {
 }
 
 /** In other bases than 10, the part before the point. */
-export function inBase(value: number | string, base: number): number | string {
+function inBase(value: number | string, base: number): number | string {
   const number = Number(value)
   return base === 10 || Number.isNaN(number) ? value : Math.trunc(number).toString(base)
 }

@@ -2,7 +2,7 @@ import type { StylesheetJson } from 'cytoscape'
 import { brokenLines } from 'vorla-web/kit/lines'
 import type { Note } from './notes'
 
-export const side = 200
+const side = 200
 const room = 184
 const lineHeight = 1.2
 /** One word can be read from afar; a long text gets smaller letters, so that it stays on its note. */

@@ -12,7 +12,7 @@ export interface Game {
 }
 
 export const smallest = 4
-export const largest = 7
+const largest = 7
 export const freshLine = '#00ff1b'
 
 const firstFlips = 14

@@ -15,10 +15,10 @@ export type Page =
     }
 export type Cards = Extract<Page, { shows: 'cards' }>
 
-export const cardsOnPage = 8
+const cardsOnPage = 8
 
 /** Where the number of a theme is asked for, this one stands for a letter. */
-export const byLetter = 4
+const byLetter = 4
 
 export const themesPage: Page = { shows: 'themes' }
 

@@ -3,7 +3,7 @@ import { isWord, type Item, type Library, type Point, type Stroke } from './libr
 import { writeWord } from './word'
 
 /** Across and down: what the activity's own pictures measure. */
-export const pictureSize = 210
+const pictureSize = 210
 
 /** The lines that letters stand on: ascenders, bodies, feet, tails. */
 export const writingLines = [8, 85, 122, 202]

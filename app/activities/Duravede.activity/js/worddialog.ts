@@ -2,7 +2,7 @@ import { dialog } from 'vorla-web/dialog'
 import type { L10n } from 'vorla-web/l10n'
 
 /** Only plain letters can be written here. */
-export const validateText = (text: string): boolean => /^[A-Za-z]*$/.test(text)
+const validateText = (text: string): boolean => /^[A-Za-z]*$/.test(text)
 
 /** Asks for a word; null when the child wants none. */
 export function askWord(l10n: L10n, word: string): Promise<string | null> {

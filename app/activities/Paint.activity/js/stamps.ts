@@ -34,5 +34,5 @@ export async function stampImage(
   return imageOf(`data:image/svg+xml;base64,${base64(stretching)}`)
 }
 
-export const changeColors = (drawing: string, fill: string, stroke: string): string =>
+const changeColors = (drawing: string, fill: string, stroke: string): string =>
   recolour(drawing, stroke, fill)

@@ -8,7 +8,7 @@ export type PaintList = readonly Pair[]
 export type Paints = Readonly<Record<ModelKey, PaintList>>
 
 /** In place of a colour: the part looks as it is by nature. */
-export const unpainted = '#ffffff'
+const unpainted = '#ffffff'
 const marks = [unpainted, '#000000']
 
 export const noPaints: Paints = { body: [], skeleton: [], organs: [] }

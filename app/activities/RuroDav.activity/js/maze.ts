@@ -83,7 +83,7 @@ export const withoutTrails = (maze: Maze): Maze => ({
 
 export const isAt = (one: Place, other: Place): boolean => one.x === other.x && one.y === other.y
 
-export const isOpen = ({ directions }: Maze, { x, y }: Place, direction: Direction): boolean =>
+const isOpen = ({ directions }: Maze, { x, y }: Place, direction: Direction): boolean =>
   directions[x]![y]![direction] === 1
 
 /** The way along a corridor, to its end or to the next choice. Empty at a wall. */

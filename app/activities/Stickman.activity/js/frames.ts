@@ -11,14 +11,14 @@ export interface Delta {
   readonly name: string
 }
 
-export const calculateDeltas = (current: Pose, previous: Pose): readonly Delta[] =>
+const calculateDeltas = (current: Pose, previous: Pose): readonly Delta[] =>
   enforceJointDistances(current).map(({ x, y, name }, index) => ({
     dx: short(x - previous[index]!.x),
     dy: short(y - previous[index]!.y),
     name,
   }))
 
-export const applyDeltas = (pose: Pose, deltas: readonly Delta[]): Pose =>
+const applyDeltas = (pose: Pose, deltas: readonly Delta[]): Pose =>
   enforceJointDistances(
     pose.map(({ x, y, name }, index) => ({
       x: x + deltas[index]!.dx,

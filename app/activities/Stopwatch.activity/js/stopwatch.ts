@@ -8,7 +8,7 @@ export interface Stopwatch {
   readonly marks: readonly string[]
 }
 
-export const zero = '00:00:00'
+const zero = '00:00:00'
 export const mostMarks = 10
 
 export const newStopwatch = (): Stopwatch => ({ startedAt: null, counted: 0, marks: [] })

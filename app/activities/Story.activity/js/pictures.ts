@@ -11,7 +11,7 @@ export function pictureAddress(code: string): string {
   return `${collection}images/database/${code}.png`
 }
 
-export const loadPicture = async (code: string): Promise<Picture> => ({
+export const fromCollection = async (code: string): Promise<Picture> => ({
   code,
   url: await loadDataUrl(pictureAddress(code), 'image/png'),
 })
@@ -19,7 +19,7 @@ export const loadPicture = async (code: string): Promise<Picture> => ({
 /** Pictures for a new story, no two the same. One that can't be had makes room for the next. */
 export async function drawPictures(
   count: Size,
-  load = loadPicture,
+  load = fromCollection,
   codes?: string[],
   chance = Math.random,
 ): Promise<Picture[]> {

@@ -8,6 +8,9 @@ const quality: MediaRecorderOptions = { audioBitsPerSecond: 24_000 }
 /** In milliseconds. Who presses twice has said nothing, and keeps what she said before. */
 const shortest = 400
 
+/** Also fails where the browser offers none: on pages that come without a certificate. */
+const openMicrophone = async () => navigator.mediaDevices.getUserMedia({ audio: true })
+
 /** A recording under way. It belongs to the page on which it was begun. */
 interface Take {
   page: number
@@ -33,7 +36,7 @@ export function useVoice(keep: (page: number, sound: string) => void) {
     if (take.value || playing.value !== null) return
     const press = Symbol()
     asking.value = press
-    const stream = await navigator.mediaDevices.getUserMedia({ audio: true }).catch((reason: unknown) => {
+    const stream = await openMicrophone().catch((reason: unknown) => {
       if (asking.value === press) asking.value = null
       throw reason
     })

@@ -45,7 +45,7 @@ export const pointAt = ({ x, y }: Spot): ExactPoint => exactPoint(exact(x), exac
  */
 const hardlyAnything = 1e-6
 
-export const same = (a: number, b: number): boolean => Math.abs(a - b) < hardlyAnything
+const same = (a: number, b: number): boolean => Math.abs(a - b) < hardlyAnything
 export const sameSpot = (a: Spot, b: Spot): boolean => same(a.x, b.x) && same(a.y, b.y)
 export const compareSpots = (a: Spot, b: Spot): number =>
   same(a.x, b.x) ? (same(a.y, b.y) ? 0 : a.y - b.y) : a.x - b.x

@@ -10,7 +10,7 @@ export async function odtReport({ history, colors }: Report): Promise<string> {
   return odtOf(await sheetsOf(history), colors)
 }
 
-export function odtOf(sheets: readonly Sheet[], colors: Pair): string {
+function odtOf(sheets: readonly Sheet[], colors: Pair): string {
   const swatches = new Set(sheets.flatMap(({ legend }) => legend.map(({ colour }) => colour)))
   return flatOdt({
     fonts: fontFaces,
