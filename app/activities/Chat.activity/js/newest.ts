@@ -6,12 +6,12 @@ const near = 100
 export function useNewest(list: Readonly<ShallowRef<HTMLElement | null>>) {
   let following = true
 
-  function scrollLatestMsg() {
+  function showNewest() {
     following = true
     list.value!.scrollTop = list.value!.scrollHeight
   }
 
-  const growth = new ResizeObserver(() => following && scrollLatestMsg())
+  const growth = new ResizeObserver(() => following && showNewest())
   onMounted(() => {
     const box = list.value!
     box.addEventListener('scroll', () => {
@@ -22,5 +22,5 @@ export function useNewest(list: Readonly<ShallowRef<HTMLElement | null>>) {
   })
   onBeforeUnmount(() => growth.disconnect())
 
-  return { scrollLatestMsg, isFollowing: () => following }
+  return { showNewest, isFollowing: () => following }
 }

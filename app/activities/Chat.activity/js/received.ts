@@ -1,38 +1,41 @@
 import { fields, isPicture } from 'vorla-web/kit/checks'
-import { cleanPair, cleanPeer, type Peer } from 'vorla-web/peer'
+import { cleanPair, type Peer } from 'vorla-web/peer'
 import { longestText, type ChatMessage, type Remark } from './conversation'
 
 /** What the page of another child tells. */
-export type Received = { sender: Peer } & (
+export type Received =
   | { action: 'init'; content: ChatMessage[] }
   | { action: 'add-message'; content: Remark }
   | { action: 'delete-message'; content: number }
   | { action: 'start-typing' | 'stop-typing' }
-)
+
+/** As it travels. */
+export interface Sent {
+  user: Peer
+  action: string
+  content: unknown
+}
 
 /** Of a longer conversation a newcomer gets the end. */
 const longestConversation = 2000
 
 /** Null for what no honest page sends: everybody speaks for herself only. */
-export function readReceived(message: Record<string, unknown>): Received | null {
-  const { user, action, content } = message
-  const sender = cleanPeer(user)
-  if (!sender) return null
+export function readReceived({ user, action, content }: Sent): Received | null {
   switch (action) {
     case 'init': {
       const conversation = cleanConversation(content, longestText)?.slice(-longestConversation)
-      return conversation ? { sender, action, content: conversation } : null
+      return conversation ? { action, content: conversation } : null
     }
     case 'add-message': {
       const remark = cleanMessage(content, longestText)
-      const hers = remark?.userId === sender.networkId
-      return hers && remark.type !== 'status' ? { sender, action, content: remark } : null
+      const hers = remark?.userId === user.networkId
+      return hers && remark.type !== 'status' ? { action, content: remark } : null
     }
     case 'delete-message':
-      return typeof content === 'number' ? { sender, action, content } : null
+      return typeof content === 'number' ? { action, content } : null
     case 'start-typing':
     case 'stop-typing':
-      return { sender, action }
+      return { action }
     default:
       return null
   }

@@ -2,14 +2,14 @@ import { environment } from 'vorla-web/env'
 import { startPage } from 'vorla-web/kit/start'
 import { notice } from 'vorla-web/notice'
 import { recordAudio, recordVideo, takePicture } from './capture'
-import { insertData, keep, reopen, titleOf, type RecordIds } from './collection'
-import { displayAllData, displayData } from './strip'
+import { store, keep, reopen, titleOf, type RecordIds } from './collection'
+import { showAll, show } from './strip'
 import { l10n } from './texts'
 
 await startPage<RecordIds | null>({
   l10n,
   restore(saved) {
-    void reopen(saved).then(displayAllData)
+    void reopen(saved).then(showAll)
   },
   tour: [
     { key: 'TutoExplain' },
@@ -28,7 +28,7 @@ function connect(id: string, capture: () => Promise<string | null>, missing: str
   document.getElementById(id)!.addEventListener('click', async () => {
     try {
       const dataUrl = await capture()
-      if (dataUrl) await forgeAndInsertData(dataUrl)
+      if (dataUrl) await addRecord(dataUrl)
     } catch (error) {
       console.log('Nothing was recorded:', error)
       notice(l10n.get(missing))
@@ -36,14 +36,14 @@ function connect(id: string, capture: () => Promise<string | null>, missing: str
   })
 }
 
-async function forgeAndInsertData(dataUrl: string) {
-  const media = await insertData(dataUrl, titleOf(dataUrl, l10n.get, environment().user?.name ?? ''))
-  if (!media) return alertNoSpace()
+async function addRecord(dataUrl: string) {
+  const media = await store(dataUrl, titleOf(dataUrl, l10n.get, environment().user?.name ?? ''))
+  if (!media) return tellNoSpace()
   keep(media.objectId)
-  displayData(media, true)
+  show(media, true)
 }
 
-function alertNoSpace() {
+function tellNoSpace() {
   const alert = document.createElement('div')
   alert.className = 'no-space'
   alert.role = 'alert'

@@ -1,7 +1,7 @@
 import { beforeThePhoto, photoOf, switchOff } from 'vorla-web/kit/camera'
 import type { Medium } from 'vorla-web/kit/media'
 import { record } from 'vorla-web/kit/recorder'
-import { displayLoading, hideLoading, showTime, stopPicture, vidDisplay } from './panel'
+import { openPanel, closePanel, showTime, stopPicture, view } from './panel'
 
 const camera: MediaStreamConstraints = { video: { width: { ideal: 640 }, height: { ideal: 480 } } }
 /** Fifteen seconds take less than two megabytes in the journal. */
@@ -31,25 +31,25 @@ async function capture(
 ): Promise<string | null> {
   if (recording) return null
   recording = true
-  displayLoading(medium)
+  openPanel(medium)
   try {
     stream = await navigator.mediaDevices.getUserMedia(device)
-    if (medium !== 'audio') vidDisplay.srcObject = stream
+    if (medium !== 'audio') view.srcObject = stream
     return await take(stream)
   } finally {
     switchOff(stream)
-    stream = vidDisplay.srcObject = null
+    stream = view.srcObject = null
     recording = false
-    hideLoading()
+    closePanel()
   }
 }
 
 async function photo(): Promise<string> {
-  await vidDisplay.play()
-  vidDisplay.classList.add('counting')
+  await view.play()
+  view.classList.add('counting')
   await new Promise((resolve) => setTimeout(resolve, beforeThePhoto))
-  vidDisplay.classList.remove('counting')
-  return photoOf(vidDisplay)
+  view.classList.remove('counting')
+  return photoOf(view)
 }
 
 /** Ends by itself, with the stop picture, or when somebody pulls the plug of the camera. */

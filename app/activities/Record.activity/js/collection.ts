@@ -16,7 +16,7 @@ let ids: string[] = []
 
 export function reopen(saved: RecordIds | null): Promise<MediaEntry[]> {
   ids = saved?.ids ?? []
-  return getData(ids)
+  return readAll(ids)
 }
 
 export function keep(objectId: string): void {
@@ -31,22 +31,21 @@ export function forget(objectId: string): void {
 }
 
 /** Null when the journal has no room for it. */
-export async function insertData(dataUrl: string, title: string): Promise<MediaEntry | null> {
-  const entry = await newEntry(dataUrl, getMimetypeWithData(dataUrl), title)
+export async function store(dataUrl: string, title: string): Promise<MediaEntry | null> {
+  const entry = await newEntry(dataUrl, mimetypeOf(dataUrl), title)
   return entry && { ...entry, text: dataUrl }
 }
 
 /** The entries that the journal still has, newest first. */
-async function getData(ids: string[]): Promise<MediaEntry[]> {
+async function readAll(ids: string[]): Promise<MediaEntry[]> {
   const found = await Promise.all(ids.map(readEntry))
   return found.filter((entry) => typeof entry?.text === 'string').reverse() as MediaEntry[]
 }
 
-const getMimetypeWithData = (dataUrl: string): string =>
-  dataUrl.slice(dataUrl.indexOf(':') + 1, dataUrl.indexOf(';'))
+const mimetypeOf = (dataUrl: string): string => dataUrl.slice(dataUrl.indexOf(':') + 1, dataUrl.indexOf(';'))
 
 /** "Video by Ada". */
 export const titleOf = (dataUrl: string, text: L10n['get'], name: string): string =>
-  text(`by.${getMimetypeWithData(dataUrl).split('/')[0]}`, { name: capitalized(name) })
+  text(`by.${mimetypeOf(dataUrl).split('/')[0]}`, { name: capitalized(name) })
 
 const capitalized = (word: string) => word.charAt(0).toUpperCase() + word.slice(1)

@@ -8,12 +8,12 @@ const timerStart = element('timer-start')
 const timerEnd = element('timer-end')
 const progress = element<HTMLProgressElement>('loading-progress')
 export const stopPicture = element<HTMLButtonElement>('loading-stop')
-export const vidDisplay = element<HTMLVideoElement>('vidDisplay')
+export const view = element<HTMLVideoElement>('vidDisplay')
 
 let shown: Dialog | null = null
 
 /** The panel over the page while something is taken. */
-export function displayLoading(medium: Medium): void {
+export function openPanel(medium: Medium): void {
   panel.hidden = false
   panel.dataset.medium = medium
   stopPicture.disabled = false
@@ -22,7 +22,7 @@ export function displayLoading(medium: Medium): void {
   shown = dialog({ content: panel, width: '90%', background: '#ccc', closeButton: false })
 }
 
-export const hideLoading = (): void => shown?.close()
+export const closePanel = (): void => shown?.close()
 
 export function showTime({ time, maxTime }: { time: number; maxTime: number }): void {
   progress.max = maxTime

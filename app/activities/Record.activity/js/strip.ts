@@ -5,10 +5,10 @@ import { l10n } from './texts'
 
 const records = document.getElementById('records')!
 
-export const displayAllData = (entries: MediaEntry[]): void => entries.forEach((entry) => displayData(entry))
+export const showAll = (entries: MediaEntry[]): void => entries.forEach((entry) => show(entry))
 
 /** Adds the small box of a photo, sound or film. */
-export function displayData(entry: MediaEntry, front = false): void {
+export function show(entry: MediaEntry, front = false): void {
   const medium = mediumOf(entry.metadata.mimetype)
   if (!medium) return
   const box = document.createElement('button')
@@ -26,7 +26,7 @@ function preview(medium: Medium, url: string): HTMLElement {
 }
 
 function openPopup(box: HTMLElement, entry: MediaEntry, medium: Medium) {
-  const popup = generatePopup(entry, medium)
+  const popup = popupOf(entry, medium)
   const shown = dialog({ content: popup, width: '80%', height: '100%', background: '#000' })
   popup.querySelector<HTMLButtonElement>('.delbtn')!.onclick = () => {
     box.remove()
@@ -35,7 +35,7 @@ function openPopup(box: HTMLElement, entry: MediaEntry, medium: Medium) {
   }
 }
 
-function generatePopup({ metadata, text }: MediaEntry, medium: Medium): HTMLElement {
+function popupOf({ metadata, text }: MediaEntry, medium: Medium): HTMLElement {
   const popup = document.createElement('div')
   popup.className = 'popup'
   const title = document.createElement('h1')
