@@ -4,7 +4,7 @@ import * as activityModule from '../activity/activity'
 import { getDatastoreObject } from '../activity/activity'
 import { create, type JournalText, type Metadata } from '../datastore'
 import type { Filter } from '../graphics/journalchooser'
-import { readEntry, type WholeEntry } from '../kit/journal'
+import { readEntry } from '../kit/journal'
 import { keepSaving, openEntry, saveEntry } from '../kit/start'
 import { pageOrder } from './page'
 
@@ -61,14 +61,11 @@ export default defineComponent({
         return saveEntry(state, 'compressed')
       },
 
-      accept: () => getDatastoreObject().accept(),
-      refuse: (reason?: unknown) => getDatastoreObject().refuse(reason),
-
       /** The text of the entry that the user picks; never settles when she picks none. */
       insertFromJournal: (filters: Filter[]): Promise<JournalText> =>
-        new Promise((resolve) => void choose(filters).then((entry) => entry && resolve(entry.text))),
-
-      chooseFromJournal: choose,
+        new Promise(
+          (resolve) => void textFromJournal(filters).then((text) => text !== null && resolve(text)),
+        ),
 
       /** Whether the new entry was stored. */
       createEntry: (text: JournalText, metadata: Metadata): Promise<boolean> =>
@@ -78,11 +75,11 @@ export default defineComponent({
   render: () => null,
 })
 
-async function choose(filters: Filter[]): Promise<(WholeEntry & { text: JournalText }) | null> {
+async function textFromJournal(filters: Filter[]): Promise<JournalText | null> {
   const chooser = await import('../graphics/journalchooser')
   await new Promise((resolve) => setTimeout(resolve)) // the press that asks for it ends first
   const chosen = await chooser.open({ filters })
   const entry = chosen && (await readEntry(chosen.objectId))
   if (chosen && !entry) console.error('The chosen entry can’t be read')
-  return entry && entry.text !== null ? { ...entry, text: entry.text } : null
+  return entry && entry.text
 }

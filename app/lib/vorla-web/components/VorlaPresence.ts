@@ -18,16 +18,8 @@ const sentences = {
 export default defineComponent({
   name: 'VorlaPresence',
   inheritAttrs: false,
-  props: {
-    /** Tells the page about its own user's coming and going too. */
-    ownChanges: Boolean,
-    /** Announces who comes and goes. */
-    notices: { type: Boolean, default: true },
-    /** Has a presence object only while the activity is shared. */
-    onDemand: Boolean,
-  },
   emits: ['data-received', 'user-changed', 'alone'],
-  setup(props, { emit }) {
+  setup(_, { emit }) {
     const presence = shallowRef<PresenceClient | null>(null)
     const bundleId = ref('')
     const isEldest = ref(false)
@@ -50,14 +42,13 @@ export default defineComponent({
 
     function userChanged(change: UserChange) {
       isEldest.value = presence.value!.isEldest()
-      const mine = isMe(change.user)
-      if (!mine || props.ownChanges) emit('user-changed', change)
-      if (!mine && props.notices && sibling('VorlaPopup')) {
-        const key = change.move === 1 ? 'UserJoined' : 'UserLeft'
-        const { name } = change.user
-        const text = pageTexts()?.find(key, { name }) ?? fill(sentences[key], { name })
-        announce(change, { text, icon: Boolean(sibling('VorlaIcon')) })
-      }
+      if (isMe(change.user)) return
+      emit('user-changed', change)
+      if (!sibling('VorlaPopup')) return
+      const key = change.move === 1 ? 'UserJoined' : 'UserLeft'
+      const { name } = change.user
+      const text = pageTexts()?.find(key, { name }) ?? fill(sentences[key], { name })
+      announce(change, { text, icon: Boolean(sibling('VorlaIcon')) })
     }
 
     function listen(client: PresenceClient) {
@@ -71,7 +62,6 @@ export default defineComponent({
       const started = environment()
       bundleId.value = started.bundleId ?? ''
       if (started.sharedId) console.log('Shared instance')
-      if (!started.sharedId && props.onDemand) return
       presence.value = activityModule.getPresenceObject((error, client) => {
         if (error) console.log(error)
         listen(client)
@@ -84,7 +74,7 @@ export default defineComponent({
       presence,
       bundleId,
       isHost,
-      isConnected: () => (props.onDemand ? presence.value !== null : !!presence.value?.isConnected()),
+      isConnected: () => !!presence.value?.isConnected(),
       isShared,
       getSharedInfo: () => presence.value?.getSharedInfo() ?? null,
       getUserInfo: () => presence.value?.getUserInfo() ?? null,
