@@ -35,3 +35,20 @@ test('others see what a child can do, and change nothing', async ({ browser, add
   const { page: cy } = await openFor('Cy', 'Curriculum', room, id)
   await expect(cy.locator('.category-card')).toHaveCount(5)
 })
+
+test('a class adds a category and a skill of its own', async ({ browser, address, classroom }) => {
+  const room = { browser, address, presence: classroom.presencePort }
+  const { page } = await openFor('Ada', 'Curriculum', room)
+  await page.getByRole('button', { name: 'Kindergarten' }).click()
+  await page.click('#settings-button')
+  const add = async (title: string) => {
+    await page.click('#add-button')
+    await expect(page.getByRole('button', { name: 'Confirm' })).toBeDisabled()
+    await page.getByRole('textbox', { name: 'Title' }).fill(` ${title} `)
+    await page.getByRole('textbox', { name: 'Title' }).press('Enter')
+  }
+  await add('Garden')
+  await page.getByRole('button', { name: 'Garden' }).first().click()
+  await add('I can sow')
+  await expect(page.getByText('I can sow', { exact: true })).toBeVisible()
+})
