@@ -20,13 +20,13 @@ function codeGroups(pages: number) {
     { name: 'vue', test: /[\\/]node_modules[\\/]@?vue[\\/]|plugin-vue:/ },
     {
       name: 'library',
-      test: /preload-helper|[\\/]vorla-web[\\/](journal[\\/]|graphics[\\/](icon|wear)|[^\\/]+$)/,
+      test: /preload-helper|[\\/]vorla-web[\\/](journal[\\/]|graphics[\\/](icon|wear)|kit[\\/]files|[^\\/]+$)/,
       ...sharedByMost,
     },
     { name: 'activity', test: /[\\/]lib[\\/]vorla-web[\\/]/, ...sharedByMost },
     {
       name: 'host',
-      test: /^(?!.*node_modules).*[\\/](app[\\/](js|images)[\\/]|package\.json)/,
+      test: /^(?!.*node_modules).*[\\/](app[\\/](js|css|images)[\\/]|package\.json)|[\\/]i18next/,
       tags: ['$initial' as const],
       minShareCount: 2,
       includeDependenciesRecursively: false,
@@ -34,12 +34,13 @@ function codeGroups(pages: number) {
   ]
 }
 
-// The templates that activities are copied from are tried like any activity, but no child sees them.
+// The templates that activities are copied from and the page of all widgets are tried like everything else, but
+// no child sees them.
 export default defineConfig(({ mode }) => {
   const templates = mode !== 'production'
   const entries = [
     'index.html',
-    'sandbox.html',
+    ...(templates ? ['sandbox.html'] : []),
     'inapp.html',
     ...activityFolders(app, templates).map((folder) => `${folder}/index.html`),
   ]
