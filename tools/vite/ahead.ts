@@ -1,14 +1,17 @@
 /**
- * Runs in the head of every activity: the page's texts, its icon and what the child made there are asked for
- * while the code is on its way. It is sent as text, so it uses nothing from outside.
+ * Runs in the head of every activity: the page's texts and what the child made there are asked for while the
+ * code is on its way. It is sent as text, so it uses nothing from outside.
  */
 export function askAhead(languages: string[]): void {
   const chosen = /"language":"([a-z]+)/.exec(localStorage['vorla_settings'] ?? '')?.[1] ?? ''
   const language = languages.includes(chosen) ? chosen : 'en'
-  const files = ['activity/activity-icon.svg', ...(languages.length > 0 ? [`locales/${language}.json`] : [])]
-  for (const href of files) {
-    const link = document.createElement('link')
-    document.head.append(Object.assign(link, { rel: 'preload', as: 'fetch', crossOrigin: 'anonymous', href }))
+  const address = `./locales/${language}.json`
+  if (languages.length > 0) {
+    const text = fetch(address).then(
+      (answer) => (answer.ok ? answer.text() : null),
+      () => null,
+    )
+    window.ahead = { [address]: text } // `kit/files` of the library takes it from here
   }
 
   // `journal/database` of the library takes it from here.

@@ -1,4 +1,5 @@
 import * as datastore from 'vorla-web/datastore'
+import { loadJson } from 'vorla-web/kit/files'
 import { notice } from 'vorla-web/notice'
 import { constant, getClientType } from '../platform'
 import { t } from './localization'
@@ -149,11 +150,7 @@ export function runActivity(
   location.assign(`${activity.directory}/index.html?${query.join('&')}`)
 }
 
-async function fetchOwnList(): Promise<Activity[]> {
-  const response = await fetch(staticInitActivitiesURL)
-  if (!response.ok) throw new Error(`${staticInitActivitiesURL}: ${response.status}`)
-  return response.json()
-}
+const fetchOwnList = () => loadJson<Activity[]>(staticInitActivitiesURL)
 
 async function fetchServerList(): Promise<Activity[]> {
   const answer: unknown = await getActivities(getServerURL())

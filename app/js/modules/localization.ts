@@ -1,6 +1,7 @@
 import i18next from 'i18next'
 import I18NextVue from 'i18next-vue'
 import type { App } from 'vue'
+import { loadJson } from 'vorla-web/kit/files'
 import { elapsed } from 'vorla-web/l10n'
 import { getUser } from './user/record'
 
@@ -57,8 +58,7 @@ export function getFormattedSize(bytes?: number | null): string {
 
 async function loadTable(code: string): Promise<Record<string, string> | null> {
   try {
-    const response = await fetch(`./locales/${code}.json`)
-    return response.ok ? await response.json() : null
+    return await loadJson(`./locales/${code}.json`)
   } catch {
     return null
   }

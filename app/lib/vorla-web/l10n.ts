@@ -1,4 +1,5 @@
 import { environment, type Environment } from './env'
+import { loadJson } from './kit/files'
 
 /** A text for each key. */
 export type Table = Record<string, string>
@@ -177,9 +178,7 @@ const tableOf = (language: string) => language.split('-')[0]!
 
 async function loadTable(address: string, name: string): Promise<Table | null> {
   try {
-    const response = await fetch(address)
-    if (!response.ok) throw new Error(`${response.status} ${address}`)
-    return await response.json()
+    return await loadJson(address)
   } catch (error) {
     console.log(`Failed to load ${name} ${error}`)
     return null

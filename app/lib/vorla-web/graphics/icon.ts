@@ -1,6 +1,7 @@
 import type { Pair } from '../colors'
 import { appAddress } from '../env'
 import { base64 } from '../kit/base64'
+import { loadText } from '../kit/files'
 import { cleanPair } from '../peer'
 import person from './icons/person.svg?raw'
 
@@ -93,9 +94,7 @@ async function drawingAt(uri: string): Promise<string> {
     return new TextDecoder().decode(bytes)
   }
   if (uri.startsWith('data')) return unescape(uri.slice(uri.indexOf(',') + 1))
-  const response = await fetch(uri)
-  if (!response.ok) throw new Error(`${response.status} ${uri}`)
-  return response.text()
+  return loadText(uri)
 }
 
 const packed = (drawing: string) => packedForm + base64(drawing)

@@ -1,10 +1,18 @@
+declare global {
+  interface Window {
+    /** Texts that the page's head has asked for while the code was on its way; null for one that didn't come. */
+    ahead?: Record<string, Promise<string | null>>
+  }
+}
+
 /** A text beside the page. */
 export async function loadText(address: string): Promise<string> {
-  return (await read(address)).text()
+  const asked = globalThis.window?.ahead?.[address]
+  return (asked && (await asked)) ?? (await read(address)).text()
 }
 
 export async function loadJson<T>(address: string): Promise<T> {
-  return (await read(address)).json()
+  return JSON.parse(await loadText(address))
 }
 
 /** A picture or sound beside the page, whole, as journals and messages carry it. */
