@@ -1,7 +1,8 @@
-import { bringBack } from 'vorla-web/datastore'
 import { createApp } from 'vue'
 import App from './App.vue'
 import { loadPictures } from './components/pictures'
+import { bringBack } from './modules/journal'
+import { getUser } from './modules/settings'
 import { dropSecondPresses } from './secondPress'
 import { tembrolin } from './tembrolin'
 
@@ -10,8 +11,8 @@ window.addEventListener('pageshow', ({ persisted }) => persisted && tembrolin.re
 
 dropSecondPresses(window)
 
-// The main screen waits for it, so its database opens while the texts come.
-void bringBack()
+// Her main screen waits for it, so its database opens while the texts come.
+if (getUser()) void bringBack()
 await Promise.all([tembrolin.init(), loadPictures()])
 const root = createApp(App)
 tembrolin.modules.localization.useI18n(root)

@@ -1,4 +1,4 @@
-import { createUUID, find, remove } from 'vorla-web/datastore'
+import { bringBack as bringBackLost, createUUID, find, remove } from 'vorla-web/datastore'
 import type { Entry, JournalText, Metadata } from 'vorla-web/datastore'
 import { changedAt, read, removeAll, write, type Content } from './journal/local'
 import { announce, equalize } from './journal/synchronization'
@@ -7,7 +7,6 @@ import { noteSent } from './journal/unsent'
 import * as server from './server'
 import { getOption, getPrivateJournal, getServerURL, isConnected } from './user/record'
 
-export { bringBack } from 'vorla-web/datastore'
 export type { Entry, JournalText, Metadata } from 'vorla-web/datastore'
 export type { Content } from './journal/local'
 
@@ -26,7 +25,23 @@ export interface ListOptions {
   offset?: number
 }
 
+const arrivedKey = 'vorla_arrived'
+
 let entries: Entry[] = []
+let broughtBack: Promise<void> | undefined
+
+/**
+ * Brings back what a power cut took. Only the first view of a window waits for it: while the window
+ * stands, the power was there, and what remains is to tidy up.
+ */
+export function bringBack(): Promise<void> {
+  if (sessionStorage.getItem(arrivedKey)) {
+    setTimeout(bringBackLost, 3000)
+    return Promise.resolve()
+  }
+  broughtBack ??= bringBackLost().then(() => sessionStorage.setItem(arrivedKey, 'true'))
+  return broughtBack
+}
 
 /** Reads the list of this device's journal again. */
 export async function load(): Promise<void> {

@@ -33,13 +33,10 @@ export async function keepOpen(work: Promise<unknown>): Promise<void> {
 }
 
 /** As soon as nothing is being written, after a while in which pages may begin to. */
-export const allWritten = (grace = 50): Promise<void> =>
-  new Promise((resolve) =>
-    setTimeout(() => {
-      if (running === 0) resolve()
-      else waiting.add(resolve)
-    }, grace),
-  )
+export async function allWritten(grace = 50): Promise<void> {
+  if (grace) await new Promise((resolve) => setTimeout(resolve, grace))
+  if (running > 0) await new Promise<void>((resolve) => waiting.add(resolve))
+}
 
 /** The same for pages: only the last of several callers is called. */
 export function waitPendingSave(callback: () => void): void {
