@@ -9,9 +9,9 @@ import { traceStats } from './statistics'
 const longestWait = 10_000
 const pauseAfterFailure = 2000
 
-let stopButton: HTMLButtonElement | null = null
 /** When the child pressed stop; what fails after that keeps the page open once. */
 let pressedAt: number | null = null
+let stopping = false
 let closing = false
 let warned = false
 let leaving = false
@@ -25,7 +25,15 @@ export const savesAtOnce = (): void => void (grace = 0)
 export const isLeaving = (): boolean => leaving
 
 export function bindStopButton(button: HTMLButtonElement): void {
-  stopButton = button
+  // A second press would save, and export, everything twice. A disabled button would need to be drawn first, which
+  // holds up a slow machine.
+  window.addEventListener(
+    'click',
+    (event) => {
+      if (stopping && button.contains(event.target as Node)) event.stopImmediatePropagation()
+    },
+    { capture: true },
+  )
   // The page's own handlers of this click save its state: the timer lets all of them run first.
   button.addEventListener('click', () => {
     if (!closing) setTimeout(stop)
@@ -33,8 +41,8 @@ export function bindStopButton(button: HTMLButtonElement): void {
 }
 
 function stop() {
-  if (closing || stopButton!.disabled) return
-  stopButton!.disabled = true // a second press would save, and export, everything twice
+  if (closing || stopping) return
+  stopping = true
   pressedAt = performance.now()
   const { activeElement } = document
   if (activeElement instanceof HTMLElement && activeElement.closest('#activity-palette')) activeElement.blur()
@@ -42,7 +50,7 @@ function stop() {
   const event = new CustomEvent('activityStop', { cancelable: true, detail: { cancelable: true } })
   if (!window.dispatchEvent(event)) {
     // The page saves by itself and then calls `close`.
-    stopButton!.disabled = false
+    stopping = false
     return
   }
   const entry = getDatastoreObject()
@@ -85,6 +93,6 @@ function stay() {
   notice(say('notSaved'), { ms: 5000 })
   setTimeout(() => {
     closing = false
-    if (stopButton) stopButton.disabled = false
+    stopping = false
   }, pauseAfterFailure)
 }
