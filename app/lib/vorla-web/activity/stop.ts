@@ -11,6 +11,7 @@ const pauseAfterFailure = 2000
 
 /** When the child pressed stop; what fails after that keeps the page open once. */
 let pressedAt: number | null = null
+let stopButton: HTMLButtonElement | null = null
 let stopping = false
 let closing = false
 let warned = false
@@ -25,6 +26,7 @@ export const savesAtOnce = (): void => void (grace = 0)
 export const isLeaving = (): boolean => leaving
 
 export function bindStopButton(button: HTMLButtonElement): void {
+  stopButton = button
   // A second press would save, and export, everything twice. A disabled button would need to be drawn first, which
   // holds up a slow machine.
   window.addEventListener(
@@ -91,8 +93,9 @@ function stay() {
   warned = true
   leaving = false
   notice(say('notSaved'), { ms: 5000 })
+  if (stopButton) stopButton.disabled = true
   setTimeout(() => {
-    closing = false
-    stopping = false
+    closing = stopping = false
+    if (stopButton) stopButton.disabled = false
   }, pauseAfterFailure)
 }
