@@ -3,6 +3,7 @@ import { join, relative, resolve } from 'node:path'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 import { activityFolders } from './tools/vite/activities.ts'
+import { drawingSheets } from './tools/vite/drawings.ts'
 import { activityHead } from './tools/vite/head.ts'
 import { packedTwins } from './tools/vite/packed.ts'
 import { pages } from './tools/vite/pages.ts'
@@ -48,7 +49,7 @@ export default defineConfig(({ mode }) => {
     root: app,
     base: './',
     publicDir: false,
-    plugins: [vue(), activityHead(), pages(app, templates), unpacked(app), packedTwins()],
+    plugins: [vue(), activityHead(), pages(app, templates), unpacked(app), drawingSheets(), packedTwins()],
     resolve: { alias: { 'vorla-web': join(app, 'lib/vorla-web') } },
     build: {
       outDir: resolve(import.meta.dirname, mode === 'production' ? 'build/app' : 'build/test'),

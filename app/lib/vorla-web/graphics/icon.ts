@@ -94,7 +94,24 @@ async function drawingAt(uri: string): Promise<string> {
     return new TextDecoder().decode(bytes)
   }
   if (uri.startsWith('data')) return unescape(uri.slice(uri.indexOf(',') + 1))
-  return loadText(uri)
+  const [file, name] = uri.split('#')
+  const text = await loadText(file!)
+  return (name && cutOut(text, name)) || text
+}
+
+/** In the built pages, the drawings of a style sheet share a file. */
+function cutOut(sheet: string, name: string): string | undefined {
+  const place = new RegExp(
+    `<view id="${name}"[^>]*><svg[^>]*(viewBox='.*?') style="--stroke-color:(.*?);--fill-color:(.*?)">(.*?)</svg>`,
+    's',
+  )
+  const [found, viewBox, stroke, fill, drawing] = place.exec(sheet) ?? []
+  return (
+    found &&
+    `<!DOCTYPE svg [<!ENTITY stroke_color "${stroke}"><!ENTITY fill_color "${fill}">]>` +
+      `<svg xmlns="http://www.w3.org/2000/svg" width="55" height="55" ${viewBox} ` +
+      `style="--stroke-color:&stroke_color;;--fill-color:&fill_color;">${drawing}</svg>`
+  )
 }
 
 const packed = (drawing: string) => packedForm + base64(drawing)
