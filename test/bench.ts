@@ -39,16 +39,16 @@ function preparePages(): string {
   return pages
 }
 
-/** When the page that shows the selector has stopped painting. */
+/** When the page that shows the selector has stopped painting. A look would hold up a page that still opens. */
 async function painted(page: Page, selector: string): Promise<number> {
   const look = (selector: string) =>
     document.querySelector(selector) && (window as { painted?: number }).painted
   for (let last = 0, end = Date.now() + 30_000; Date.now() < end;) {
+    await page.waitForTimeout(700)
     // The page may be changing at this moment.
     const now = await page.evaluate(look, selector).catch(() => null)
     if (now && now === last) return now
     last = now || 0
-    await page.waitForTimeout(400)
   }
   throw new Error(`${selector} never came`)
 }
