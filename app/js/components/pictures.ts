@@ -20,7 +20,7 @@ export async function loadPictures(): Promise<void> {
 
 /** What `<use>` draws. */
 export function symbolOf(svgfile: string): string {
-  const name = plain(svgfile)
+  const name = svgfile.replace(/^\.\//, '')
   if (!names.has(name)) {
     const place = sheet.indexOf(`<symbol id="${name}"`)
     if (place < 0) return `${svgfile}#icon`
@@ -38,5 +38,3 @@ function drawAsked() {
 
 /** Whether the picture needs no request. */
 export const isAtHand = (svgfile: string): boolean => symbolOf(svgfile).startsWith('#')
-
-const plain = (svgfile: string) => svgfile.replace(/^\.\//, '')

@@ -5,7 +5,7 @@ import { announce, equalize } from './journal/synchronization'
 import { download, upload } from './journal/transfer'
 import { noteSent } from './journal/unsent'
 import * as server from './server'
-import { getOption, getPrivateJournal, getServerURL, isConnected } from './user/record'
+import { getOption, getPrivateJournal, getServerURL, getUser, isConnected } from './user/record'
 
 export type { Entry, JournalText, Metadata } from 'vorla-web/datastore'
 export type { Content } from './journal/local'
@@ -25,21 +25,23 @@ export interface ListOptions {
   offset?: number
 }
 
+/** Whose work was brought back in this window. */
 const arrivedKey = 'vorla_arrived'
 
 let entries: Entry[] = []
 let broughtBack: Promise<void> | undefined
 
 /**
- * Brings back what a power cut took. Only the first view of a window waits for it: while the window
- * stands, the power was there, and what remains is to tidy up.
+ * Brings back what a power cut took. Only a child's first view in a window waits for it: while the
+ * window stands, the power was there, and what remains is to tidy up.
  */
 export function bringBack(): Promise<void> {
-  if (sessionStorage.getItem(arrivedKey)) {
+  const child = getUser()?.networkId ?? getUser()?.name ?? ''
+  if (sessionStorage.getItem(arrivedKey) === child) {
     setTimeout(bringBackLost, 3000)
     return Promise.resolve()
   }
-  broughtBack ??= bringBackLost().then(() => sessionStorage.setItem(arrivedKey, 'true'))
+  broughtBack ??= bringBackLost().then(() => sessionStorage.setItem(arrivedKey, child))
   return broughtBack
 }
 
