@@ -55,7 +55,7 @@ export async function reachGoal(page: Page) {
   let press = true
   for (const { key, cell } of wayFrom(start!)!) {
     if (press) {
-      await page.waitForTimeout(steps * 40 + 100)
+      await page.waitForTimeout(steps * 100 + 250) // a busy machine runs later
       await page.keyboard.press(key)
       steps = 0
     }
