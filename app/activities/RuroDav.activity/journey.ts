@@ -33,6 +33,17 @@ const look = (page: Page) =>
     return { floor, ...ends, columns: Math.floor(width / w) }
   })
 
+/** The runner moves with the pictures of the screen, which come seldom on a busy machine. */
+const passFrames = (page: Page, frames: number) =>
+  page.evaluate(
+    (frames) =>
+      new Promise<void>((passed) => {
+        const next = () => (frames-- > 0 ? requestAnimationFrame(next) : passed())
+        next()
+      }),
+    frames,
+  )
+
 /** Runs from the start to the goal with the arrow keys. */
 export async function reachGoal(page: Page) {
   await expect.poll(async () => !!(await look(page)).start, { timeout: 10_000 }).toBe(true)
@@ -55,7 +66,7 @@ export async function reachGoal(page: Page) {
   let press = true
   for (const { key, cell } of wayFrom(start!)!) {
     if (press) {
-      await page.waitForTimeout(steps * 100 + 250) // a busy machine runs later
+      await passFrames(page, steps * 3 + 8)
       await page.keyboard.press(key)
       steps = 0
     }
