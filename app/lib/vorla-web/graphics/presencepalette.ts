@@ -50,6 +50,7 @@ export class PresencePalette extends Palette {
     this.togetherButton.addEventListener('click', () => this.share())
     window.addEventListener('localized', this.label)
     this.unwatch = presence.watchMembers((members) => {
+      if (members.length > 0) this.together = this.shared
       this.showMembers(members)
       this.onUsersListChanged(members)
     })
