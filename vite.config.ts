@@ -4,7 +4,7 @@ import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 import { activityFolders } from './tools/vite/activities.ts'
 import { drawingSheets } from './tools/vite/drawings.ts'
-import { activityHead } from './tools/vite/head.ts'
+import { firstView, heads } from './tools/vite/head.ts'
 import { packedTwins } from './tools/vite/packed.ts'
 import { pages } from './tools/vite/pages.ts'
 import { unpacked } from './tools/vite/unpacked.ts'
@@ -13,7 +13,7 @@ const app = resolve(import.meta.dirname, 'app')
 
 /**
  * Left alone, the home view would wait for forty small files. What most pages need comes in one: the
- * part of the library that the host needs too, and the part that only activities have, with its styles.
+ * part of the library that the host needs too, and what several activities have in common, with its styles.
  */
 function codeGroups(pages: number) {
   const sharedByMost = { tags: ['$initial' as const], minShareCount: Math.ceil(pages / 2) }
@@ -24,7 +24,8 @@ function codeGroups(pages: number) {
       test: /preload-helper|[\\/]vorla-web[\\/](journal[\\/]|graphics[\\/](icon|wear)|kit[\\/]files|[^\\/]+$)/,
       ...sharedByMost,
     },
-    { name: 'activity', test: /[\\/]lib[\\/]vorla-web[\\/]/, ...sharedByMost },
+    // Small files again: a game for several children would wait for twenty.
+    { name: 'activity', test: /[\\/]lib[\\/]vorla-web[\\/]/, ...sharedByMost, minShareCount: 8 },
     {
       name: 'host',
       test: /^(?!.*node_modules).*[\\/](app[\\/](js|css|images)[\\/]|package\.json)|[\\/]i18next/,
@@ -49,7 +50,16 @@ export default defineConfig(({ mode }) => {
     root: app,
     base: './',
     publicDir: false,
-    plugins: [vue(), activityHead(), pages(app, templates), unpacked(app), drawingSheets(), packedTwins()],
+    plugins: [
+      vue(),
+      heads(),
+      firstView(),
+      pages(app, templates),
+      unpacked(app),
+      drawingSheets(),
+      packedTwins(),
+    ],
+    define: { __VUE_OPTIONS_API__: 'false' }, // every screen has a `setup`
     resolve: { alias: { 'vorla-web': join(app, 'lib/vorla-web') } },
     build: {
       outDir: resolve(import.meta.dirname, mode === 'production' ? 'build/app' : 'build/test'),

@@ -101,6 +101,7 @@ test('the last view comes back at the same place, and a failed list of activitie
   await expect.poll(place).toBe(before)
 
   await page.route('**/activities.json', (route) => route.abort())
+  await page.evaluate(() => sessionStorage.clear()) // as in a new window
   await page.reload()
   await expect(page.getByText('No activity has this name.')).toBeVisible()
   await page.getByRole('button', { name: 'Favorites', exact: true }).click()

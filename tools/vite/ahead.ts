@@ -1,18 +1,42 @@
-/**
- * Runs in the head of every activity: the page's texts and what the child made there are asked for while the
- * code is on its way. It is sent as text, so it uses nothing from outside.
+/*
+ * These run in the heads of the pages, to ask for what a page needs while its code is on its way. They are sent
+ * as text, so they use nothing from outside.
  */
-export function askAhead(languages: string[]): void {
-  const chosen = /"language":"([a-z]+)/.exec(localStorage['vorla_settings'] ?? '')?.[1] ?? ''
-  const language = languages.includes(chosen) ? chosen : 'en'
-  const address = `./locales/${language}.json`
-  if (languages.length > 0) {
-    const text = fetch(address).then(
-      (answer) => (answer.ok ? answer.text() : null),
-      () => null,
-    )
-    window.ahead = { [address]: text } // `kit/files` of the library takes it from here
+
+export type Ask = (address: string) => Promise<string | null>
+
+/**
+ * A text beside the page, or null. The window keeps it: every way back home needs the same ones again, and a
+ * weak machine takes long to fetch them. Another build asks anew; without a build, nothing is kept.
+ */
+export async function askKept(address: string, build: string): Promise<string | null> {
+  const place = `${build} ${new URL(address, location.href).pathname}`
+  const kept = sessionStorage[place]
+  if (kept) return kept
+  try {
+    const answer = await fetch(address)
+    if (!answer.ok) return null
+    const text = await answer.text()
+    if (build) sessionStorage[place] = text
+    return text
+  } catch {
+    return null
   }
+}
+
+/** Whoever is known sees her home view next: its texts and activities are asked for too. */
+export function askForHost(ask: Ask): void {
+  const known = /"language":"(\w+)/.exec(localStorage['vorla_settings'] ?? '')
+  const addresses = ['./pictures.svg', ...(known ? [`./locales/${known[1]}.json`, 'activities.json'] : [])]
+  // `kit/files` of the library takes them from here.
+  window.ahead = Object.fromEntries(addresses.map((address) => [address, ask(address)]))
+}
+
+/** The page's texts, and what the child made there. */
+export function askForActivity(ask: Ask, languages: string[]): void {
+  const chosen = /"language":"([a-z]+)/.exec(localStorage['vorla_settings'] ?? '')?.[1] ?? ''
+  const address = `./locales/${languages.includes(chosen) ? chosen : 'en'}.json`
+  if (languages.length > 0) window.ahead = { [address]: ask(address) }
 
   // `journal/database` of the library takes it from here.
   const objectId = new URLSearchParams(location.search).get('o')
