@@ -108,9 +108,22 @@ export function queryValue(search: string, key: string): string | null {
   })
 }
 
+/** The record as it was last read. A page asks for it dozens of times while it opens. */
+let read: { text: string | null; user?: UserRecord } = { text: null }
+
 function userRecord(): UserRecord | undefined {
   try {
-    const user = JSON.parse(localStorage.getItem('vorla_settings') ?? 'null')
+    const text = localStorage.getItem('vorla_settings')
+    if (text !== read.text) read = { text, user: recordIn(text) }
+    return read.user
+  } catch {
+    return undefined // the browser lets the page keep nothing
+  }
+}
+
+function recordIn(text: string | null): UserRecord | undefined {
+  try {
+    const user = JSON.parse(text ?? 'null')
     return user && typeof user === 'object' && Object.keys(user).length > 0 ? user : undefined
   } catch {
     return undefined
