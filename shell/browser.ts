@@ -11,6 +11,16 @@ export interface Browser {
   devTools: DevTools
 }
 
+const withoutFeatures = [
+  'Translate',
+  'MediaRouter',
+  'OptimizationHints',
+  // Tells the browser's maker which fields a page has.
+  'AutofillServerCommunication',
+  // Compiles the code of an activity anew at its first opening, although it is kept.
+  'BackgroundResourceFetch',
+].join()
+
 /** Opens the installed browser as the program's window. */
 export function openBrowser(
   executable: string,
@@ -37,7 +47,7 @@ export function openBrowser(
       '--disable-default-apps',
       '--disable-extensions',
       '--disable-sync',
-      '--disable-features=Translate,MediaRouter,OptimizationHints',
+      `--disable-features=${withoutFeatures}`,
       '--password-store=basic',
       '--use-mock-keychain',
       ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
