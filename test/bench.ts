@@ -119,10 +119,10 @@ for (let round = 0; round < rounds; round++) {
   for (const rate of slowness) {
     await tools.send('Emulation.setCPUThrottlingRate', { rate })
     const machine = rate > 1 ? `, ${rate} × slower` : ''
-    note(`empty page${machine}`, await openEmptyPage(page))
-    await page.goBack()
-    await painted(page, home)
     for (const name of opened) {
+      note(`empty page${machine}`, await openEmptyPage(page))
+      await page.goBack()
+      await painted(page, home)
       note(`${name} opens${machine}`, await wait(page, `#homescreen [id="${idOf(name)}"]`, '#stop-button'))
       note(`${name} closes${machine}`, await wait(page, '#stop-button', home))
     }
