@@ -4,7 +4,15 @@ import type { DesktopBridge } from '../app/lib/vorla-web/desktop.ts'
 export const binding = 'tembrolinRequest'
 
 export interface Request {
-  kind: 'saveFile' | 'readFile' | 'chooseDirectory' | 'createTempfile' | 'quit' | 'tooSmall'
+  kind:
+    | 'saveFile'
+    | 'readFile'
+    | 'chooseDirectory'
+    | 'createTempfile'
+    | 'openOutside'
+    | 'readElsewhere'
+    | 'quit'
+    | 'tooSmall'
   number: number
   content?: unknown
 }
@@ -75,6 +83,32 @@ export function installBridge(origin: string, name: string, least: { width: numb
       }
     },
   })
+
+  // Links to the web open in the system's browser.
+  const isElsewhere = (address: string) => /^https?:/.test(address) && new URL(address).origin !== origin
+  window.navigation.addEventListener('navigate', (event) => {
+    if (!isElsewhere(event.destination.url)) return
+    event.preventDefault()
+    request('openOutside', event.destination.url)
+  })
+
+  // Books, films and photos may lie on any server, which seldom says that others may read them. The program
+  // lets them through when one was refused: from the start, it would hold up whatever a page fetches.
+  const { fetch } = window
+  window.fetch = async (asked, options) => {
+    try {
+      return await fetch(asked, options)
+    } catch (error) {
+      const { url, method } =
+        asked instanceof Request ? asked : new Request(asked, { method: options?.method })
+      if (!(error instanceof TypeError) || !isElsewhere(url) || !/^(GET|HEAD)$/.test(method)) throw error
+      await new Promise<void>((done) => {
+        register('end', done)
+        request('readElsewhere')
+      })
+      return fetch(asked, options)
+    }
+  }
 
   // The browser's own menu leads out of the program; only a text needs it, to copy and paste.
   window.addEventListener('contextmenu', (event) => {

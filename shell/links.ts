@@ -11,8 +11,8 @@ export interface OpenPage {
 }
 
 /**
- * The windows show the application's own pages only; links to the web open in the system's browser. What
- * these pages fetch may lie on any server: books, films and photos seldom say that others may read them.
+ * Watches what a page asks for: it stays with the application's own pages, and what it fetches may lie on any
+ * server. All its requests wait for the program then.
  */
 export function guardLinks(devTools: DevTools): (page: OpenPage) => Promise<void> {
   const pages = new Map<string | undefined, OpenPage>()
@@ -59,7 +59,7 @@ const openers: Partial<Record<NodeJS.Platform, string[]>> = {
   win32: ['rundll32', 'url.dll,FileProtocolHandler'],
 }
 
-function openOutside(address: string): void {
+export function openOutside(address: string): void {
   if (!/^https?:/.test(address)) return
   const [command = '', ...args] = openers[process.platform] ?? ['xdg-open']
   spawn(command, [...args, address], { stdio: 'ignore', detached: true })

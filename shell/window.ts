@@ -6,7 +6,7 @@ import { origin } from './browser.ts'
 import type { DevTools } from './devtools.ts'
 import { systemDialogs } from './dialogs.ts'
 import { fileRequests } from './files.ts'
-import { guardLinks, type OpenPage } from './links.ts'
+import { guardLinks, openOutside, type OpenPage } from './links.ts'
 import { loadTexts } from './texts.ts'
 
 const minimum = { width: 640, height: 480 }
@@ -48,6 +48,11 @@ export async function prepareWindow(
   const text = loadTexts(o.pages)
   const files = fileRequests(systemDialogs(), text)
   const first = await firstPage(devTools, keepInside)
+  const requests = {
+    ...files,
+    openOutside: async (address: string) => openOutside(address),
+    readElsewhere: () => keepInside(first),
+  }
   const send = (method: string, params?: object) => devTools.send(method, params, first.session)
 
   devTools.on('Runtime.bindingCalled', (call, session) => {
@@ -58,6 +63,10 @@ export async function prepareWindow(
   const own = new Set<number>()
   devTools.on('Runtime.executionContextCreated', ({ context }) => {
     if (context.origin === origin && context.auxData?.frameId === first.target) own.add(context.id)
+  })
+  devTools.on('Page.frameNavigated', ({ frame }, session) => {
+    // The next page reads nothing elsewhere yet.
+    if (session === first.session && !frame.parentId) void send('Fetch.disable').catch(() => {})
   })
   devTools.on('Runtime.executionContextDestroyed', ({ executionContextId }) => own.delete(executionContextId))
 
@@ -71,7 +80,6 @@ export async function prepareWindow(
     }),
     send('Emulation.setUserAgentOverride', { userAgent: `${userAgent} ${desktopMarker}/${o.version}` }),
     devTools.send('Browser.grantPermissions', { origin, permissions }),
-    keepInside(first),
     forgetOldPages(o, () => send('Network.clearBrowserCache')),
   ])
 
@@ -86,14 +94,14 @@ export async function prepareWindow(
   function answer({ kind, number, content }: Request, context: number) {
     if (kind === 'quit') return void close()
     if (kind === 'tooSmall') return void growToMinimum(devTools, first.target)
-    if (!Object.hasOwn(files, kind)) return
+    if (!Object.hasOwn(requests, kind)) return
     const tell = (what: Request['kind'] | 'end', values: unknown[]) =>
       void send('Runtime.evaluate', {
         expression: `${binding}Reply(${[what, number, values].map((value) => JSON.stringify(value)).join()})`,
         contextId: context,
         // The page may be gone, or another one may stand there: nobody waits for the reply then.
       }).catch(() => {})
-    files[kind](content as never, (...values) => tell(kind, values))
+    requests[kind](content as never, (...values) => tell(kind, values))
       .catch((error) => console.error(kind, error))
       .finally(() => tell('end', []))
   }
