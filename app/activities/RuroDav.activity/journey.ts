@@ -10,13 +10,13 @@ const look = (page: Page) =>
     const { data } = canvas.getContext('2d')!.getImageData(0, 0, width, height)
     const colour = (x: number, y: number) => data.slice((y * width + x) * 4, (y * width + x) * 4 + 3).join()
     const wall = '16,16,16'
-    if (colour(0, 0) !== wall) return { floor: [], columns: 0 } // it is only about to appear
     // Around the maze there is a wall, as thick as a cell.
     let [w, h] = [1, 1]
     const isWall = (length: number, at: (index: number) => string) =>
       Array.from({ length }, (_, index) => at(index)).every((each) => each === wall)
     while (w < width && isWall(height, (y) => colour(w, y))) w++
     while (h < height && isWall(width, (x) => colour(x, h))) h++
+    if (w < 5 || h < 5) return { floor: [], columns: 0 } // it is about to appear, or the winner’s colour covers it
     const floor: Cell[] = []
     const ends: { start?: Cell; goal?: Cell } = {}
     for (let x = 1; (x + 1) * w <= width; x++)
@@ -33,15 +33,23 @@ const look = (page: Page) =>
     return { floor, ...ends, columns: Math.floor(width / w) }
   })
 
-/** The runner moves with the pictures of the screen, which come seldom on a busy machine. */
-const passFrames = (page: Page, frames: number) =>
+const stepTime = 40
+
+/** Time as the runner has it: it passes with the pictures of the screen, and a late one counts for 100 ms. */
+const pass = (page: Page, time: number) =>
   page.evaluate(
-    (frames) =>
+    (time) =>
       new Promise<void>((passed) => {
-        const next = () => (frames-- > 0 ? requestAnimationFrame(next) : passed())
-        next()
+        let last = performance.now()
+        const next = (now: number) => {
+          time -= Math.min(Math.max(0, now - last), 100)
+          last = now
+          if (time > 0) requestAnimationFrame(next)
+          else passed()
+        }
+        requestAnimationFrame(next)
       }),
-    frames,
+    time,
   )
 
 /** Runs from the start to the goal with the arrow keys. */
@@ -66,7 +74,7 @@ export async function reachGoal(page: Page) {
   let press = true
   for (const { key, cell } of wayFrom(start!)!) {
     if (press) {
-      await passFrames(page, steps * 3 + 8)
+      await pass(page, (steps + 1) * stepTime)
       await page.keyboard.press(key)
       steps = 0
     }
