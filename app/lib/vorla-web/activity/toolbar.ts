@@ -24,23 +24,28 @@ export function nameButtons(): void {
 export function keepInReach(bar: HTMLElement): void {
   const [back, forward] = [arrow(bar, 'back'), arrow(bar, 'forward')]
 
+  // Both read first and write then: between the two, the browser would lay out the bar again each time.
   function place() {
-    let taken = 0
-    for (const id of ['stop-button', 'fullscreen-button', 'help-button']) {
+    const inPlace = ['stop-button', 'fullscreen-button', 'help-button'].flatMap((id) => {
       const button = bar.querySelector<HTMLElement>(`:scope > #${id}`)
-      if (!button?.offsetWidth) continue
+      const width = button?.offsetWidth
+      return width ? [{ button, room: width + 4 }] : []
+    })
+    let taken = 0
+    for (const { button, room } of inPlace) {
       button.style.setProperty('--taken', `${taken}px`)
-      taken += button.offsetWidth + 4
+      taken += room
     }
     bar.style.setProperty('--taken', `${taken}px`)
     showArrows()
   }
 
   function showArrows() {
-    const hidden = bar.scrollWidth - bar.clientWidth
+    const { scrollLeft, scrollWidth, clientWidth } = bar
+    const hidden = scrollWidth - clientWidth
     bar.toggleAttribute('data-scrolls', hidden > 1)
-    back.hidden = bar.scrollLeft <= 1
-    forward.hidden = bar.scrollLeft >= hidden - 1
+    back.hidden = scrollLeft <= 1
+    forward.hidden = scrollLeft >= hidden - 1
   }
 
   // Buttons come and go, or wait for their texts: the observers call at the start too, after the first layout.
