@@ -27,8 +27,8 @@ const button = (id: string) => document.getElementById(id)!
  * back is called for each of them.
  */
 export function bindLetters(editor: Editor, l10n: L10n, letters: Letters): () => void {
-  const remember = (format: keyof Letters, source: Pick<EventTarget, 'addEventListener'>, event: string) =>
-    source.addEventListener(event, () => {
+  const remember = (format: keyof Letters, button: HTMLElement, event: string) =>
+    button.addEventListener(event, () => {
       letters[format] = (editor.getFormat()[format] as string | undefined) ?? null
     })
 
@@ -38,9 +38,15 @@ export function bindLetters(editor: Editor, l10n: L10n, letters: Letters): () =>
   sizeButtons(editor, bigger, smaller)
   remember('size', bigger, 'click')
   remember('size', smaller, 'click')
-  remember('font', fontButton(editor, button('font-button')), 'fontChange')
-  const foreground = colourButton(editor, button('foreground-color-button'), 'color', colours)
-  const background = colourButton(editor, button('background-color-button'), 'background', colours)
+  const [font, foreground, background] = [
+    button('font-button'),
+    button('foreground-color-button'),
+    button('background-color-button'),
+  ]
+  fontButton(editor, font)
+  colourButton(editor, foreground, 'color', colours)
+  colourButton(editor, background, 'background', colours)
+  remember('font', font, 'fontChange')
   remember('color', foreground, 'colorChange')
   remember('background', background, 'colorChange')
   const formats = ['bold', 'italic', 'underline'].map((format, index) => ({

@@ -1,7 +1,7 @@
 import type Toolbar from 'quill/modules/toolbar'
 import { ColorPalette, type ColorPaletteOptions } from '../graphics/colorpalette'
 import { ChoicePalette, choices, itemButton } from '../graphics/menupalette'
-import { Palette } from '../graphics/palette'
+import { atFirstPress, Palette } from '../graphics/palette'
 import type { Editor } from './editor'
 import { fonts, larger, smaller } from './lettering'
 
@@ -17,47 +17,55 @@ export function keepCursorInText(): void {
   })
 }
 
+/** The button raises "colorChange" when a colour is chosen. */
 export function colourButton(
   editor: Editor,
   button: HTMLElement,
   format: 'color' | 'background',
   options?: ColorPaletteOptions,
-): ColorPalette {
-  const palette = new ColorPalette(button, button.title, options)
+): void {
+  const palette = atFirstPress(
+    button,
+    () => new ColorPalette(button, button.title, { ...options, on: button }),
+  )
   const usual = format === 'color' ? '#000000' : '#ffffff'
   let shown = ''
   const show = (colour: string) => {
     if (colour === shown) return // as with most letters that are typed
     shown = colour
-    palette.setColor(colour, true)
     button.style.setProperty('--chosen', colour)
   }
   button.classList.add('letter-colour')
   show(usual)
   onCursor(editor, format, usual, show)
-  palette.addEventListener('colorChange', () => {
-    const colour = palette.getColor()
+  button.addEventListener('click', () => palette().setColor(shown, true))
+  button.addEventListener('colorChange', () => {
+    const colour = palette().getColor()
     editor.format(format, colour, 'user')
     show(colour)
   })
-  return palette
 }
 
-export function fontButton(editor: Editor, button: HTMLElement): ChoicePalette<string> {
-  const palette = new ChoicePalette(button, button.title, {
-    id: 'fontpalette',
-    event: 'fontChange',
-    layout: 'pictures',
-    items: fonts.map(({ value, family }) => ({
-      id: `font-${value}`,
-      value,
-      label: family,
-      icon: `icons/font-${value === 'comic' ? 'comic-sans' : value.toLowerCase()}.svg`,
-    })),
-  })
-  palette.addEventListener('fontChange', () => editor.format('font', palette.value, 'user'))
-  onCursor(editor, 'font', 'arial', (font) => palette.select(font, true))
-  return palette
+/** The button raises "fontChange" when a font is chosen. */
+export function fontButton(editor: Editor, button: HTMLElement): void {
+  const makePalette = () =>
+    new ChoicePalette(button, button.title, {
+      id: 'fontpalette',
+      event: 'fontChange',
+      on: button,
+      layout: 'pictures',
+      items: fonts.map(({ value, family }) => ({
+        id: `font-${value}`,
+        value,
+        label: family,
+        icon: `icons/font-${value === 'comic' ? 'comic-sans' : value.toLowerCase()}.svg`,
+      })),
+    })
+  const palette = atFirstPress(button, makePalette)
+  let shown = 'arial'
+  onCursor(editor, 'font', shown, (font) => (shown = font))
+  button.addEventListener('click', () => palette().select(shown, true))
+  button.addEventListener('fontChange', () => editor.format('font', palette().value, 'user'))
 }
 
 export function sizeButtons(editor: Editor, up: HTMLElement, down: HTMLElement): void {
@@ -79,18 +87,22 @@ export interface FormatItem {
 }
 
 /** Buttons that show and switch formats such as "bold". */
-export function formatButton(editor: Editor, button: HTMLElement, formats: FormatItem[]): Palette {
-  const palette = new Palette(button, button.title)
-  const buttons = formats.map(({ id, label, format, value, icon = id }) => {
-    const made = itemButton({ id, label, icon: `icons/${icon}.svg` }, false)
-    made.classList.add(`ql-${format}`)
-    if (value) made.value = value
-    ;(editor.getModule('toolbar') as Toolbar).attach(made)
-    made.addEventListener('click', () => palette.popDown())
-    return made
+export function formatButton(editor: Editor, button: HTMLElement, formats: FormatItem[]): void {
+  atFirstPress(button, () => {
+    const palette = new Palette(button, button.title)
+    const toolbar = editor.getModule('toolbar') as Toolbar
+    const buttons = formats.map(({ id, label, format, value, icon = id }) => {
+      const made = itemButton({ id, label, icon: `icons/${icon}.svg` }, false)
+      made.classList.add(`ql-${format}`)
+      if (value) made.value = value
+      toolbar.attach(made)
+      made.addEventListener('click', () => palette.popDown())
+      return made
+    })
+    toolbar.update(editor.getSelection())
+    palette.setContent([choices(buttons)])
+    return palette
   })
-  palette.setContent([choices(buttons)])
-  return palette
 }
 
 /** Tells what the letters at the cursor have, and so the next ones. */
