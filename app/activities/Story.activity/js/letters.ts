@@ -38,16 +38,14 @@ export function bindLetters(editor: Editor, l10n: L10n, letters: Letters): () =>
   sizeButtons(editor, bigger, smaller)
   remember('size', bigger, 'click')
   remember('size', smaller, 'click')
-  const [font, foreground, background] = [
-    button('font-button'),
-    button('foreground-color-button'),
-    button('background-color-button'),
-  ]
+  const font = button('font-button')
   fontButton(editor, font)
-  colourButton(editor, foreground, 'color', colours)
-  colourButton(editor, background, 'background', colours)
   remember('font', font, 'fontChange')
+  const foreground = button('foreground-color-button')
+  colourButton(editor, foreground, 'color', colours)
   remember('color', foreground, 'colorChange')
+  const background = button('background-color-button')
+  colourButton(editor, background, 'background', colours)
   remember('background', background, 'colorChange')
   const formats = ['bold', 'italic', 'underline'].map((format, index) => ({
     id: `format-text-button-${index + 1}`,
