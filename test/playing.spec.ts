@@ -88,11 +88,16 @@ test('one pointer is followed to its release, and a press that closes a palette 
 test.describe('with a finger', () => {
   test.use({ hasTouch: true })
 
-  test('a tap right after a swift stroke counts', async ({ open }) => {
+  test('a tap right after a swift stroke counts, and a swipe moves what may be pushed aside', async ({
+    open,
+  }) => {
     const page = await open()
     await withSurface(page)
     await page.evaluate(() => {
-      window.library.followPointer(document.querySelector('canvas')!, { press() {} })
+      window.library.followPointer(document.querySelector('canvas')!, {
+        press() {},
+        release: (_, cancelled) => (document.title = cancelled ? 'swipe' : 'stroke'),
+      })
       document.body.insertAdjacentHTML(
         'beforeend',
         '<input type="checkbox" style="position: fixed; top: 9px">',
@@ -103,11 +108,19 @@ test.describe('with a finger', () => {
       type: 'touchStart' | 'touchMove' | 'touchEnd',
       ...touchPoints: { x: number; y: number }[]
     ) => touch.send('Input.dispatchTouchEvent', { type, touchPoints })
-    await send('touchStart', { x: 900, y: 500 })
-    for (let x = 850; x > 300; x -= 50) await send('touchMove', { x, y: 400 })
-    await send('touchEnd')
+    const stroke = async () => {
+      await send('touchStart', { x: 900, y: 500 })
+      for (let x = 850; x > 300; x -= 50) await send('touchMove', { x, y: 500 })
+      await send('touchEnd')
+    }
+    await stroke()
     await page.tap('input')
     await expect(page.locator('input')).toBeChecked()
+    await expect(page).toHaveTitle('stroke')
+
+    await page.evaluate(() => (document.querySelector('canvas')!.style.touchAction = 'pan-x'))
+    await stroke()
+    await expect(page).toHaveTitle('swipe')
   })
 })
 

@@ -40,7 +40,10 @@ export function followPointer(element: Pressable, stroke: Stroke): void {
 
   element.style.touchAction = 'none'
   // Or Chromium takes a swift stroke for a throw, and the next tap on a button only ends that.
-  element.addEventListener('touchmove', (event) => event.preventDefault(), { passive: false })
+  const holdStill = (event: Event) => {
+    if (element.style.touchAction === 'none') event.preventDefault() // a page may let fingers push it aside
+  }
+  element.addEventListener('touchmove', holdStill, { passive: false })
   element.addEventListener('pointerdown', (event) => {
     if (pointer !== null || event.button !== 0) return
     pointer = event.pointerId
