@@ -9,6 +9,7 @@ export async function play(page: Page) {
   await page.locator('#userText').fill('Green ones')
   await page.locator('#userText').press('Enter')
   await expect(spoken(page)).toHaveCount(3)
+  expect(await page.locator('#combo-box').evaluate(listForFingers)).toBe('base-select')
 
   await page.locator('#face-button').click()
   await page.locator('#eyevalue').fill('3')
@@ -33,3 +34,5 @@ export async function comeBack(page: Page) {
   await page.locator('#language-button').click()
   await expect(page.locator('#lang-it')).toHaveAttribute('aria-pressed', 'true')
 }
+
+const listForFingers = (list: Element) => getComputedStyle(list, '::picker(select)').appearance
