@@ -130,6 +130,14 @@ export function dateLanguages(): string[] {
   return [...navigator.languages.filter((one) => tableOf(one) === tableOf(language)), language]
 }
 
+/** A part of the whole as the user writes it: "37.50%", "37,50 %". */
+export const inPercent = (share: number, leastDigits = 0): string =>
+  share.toLocaleString(dateLanguages(), {
+    style: 'percent',
+    minimumFractionDigits: leastDigits,
+    maximumFractionDigits: 2,
+  })
+
 /** Of the same thing in several languages, the one for the user; English if hers is missing. */
 export const inUserLanguage = <T>(versions: { en: T; [language: string]: T }): T =>
   versions[tableOf(languageOf(environment()))] ?? versions.en

@@ -32,6 +32,8 @@ const english = {
   zoomMiddle: 'To the middle',
   takeBack: 'Bring it back',
   picture: 'Image {{name}}',
+  came: '{{user}} is here',
+  left: '{{user}} has left',
 }
 
 export const texts = {
@@ -67,6 +69,8 @@ export const texts = {
     zoomMiddle: 'Au milieu',
     takeBack: 'Remettre',
     picture: 'Image : {{name}}',
+    came: '{{user}} est là',
+    left: '{{user}} s’en va',
   },
   es: {
     close: 'Cerrar',
@@ -99,6 +103,8 @@ export const texts = {
     zoomMiddle: 'Al centro',
     takeBack: 'Recuperar',
     picture: 'Imagen: {{name}}',
+    came: '{{user}} está aquí',
+    left: '{{user}} se ha ido',
   },
   pt: {
     close: 'Fechar',
@@ -122,7 +128,7 @@ export const texts = {
     private: 'Particular',
     shared: 'Compartilhada',
     back: 'Voltar',
-    next: 'Seguinte',
+    next: 'Próximo',
     ok: 'OK',
     end: 'Fim',
     zoomOut: 'Menor',
@@ -131,6 +137,8 @@ export const texts = {
     zoomMiddle: 'Para o meio',
     takeBack: 'Trazer de volta',
     picture: 'Imagem: {{name}}',
+    came: '{{user}} chegou',
+    left: '{{user}} saiu',
   },
   de: {
     close: 'Schließen',
@@ -163,6 +171,8 @@ export const texts = {
     zoomMiddle: 'Zur Mitte',
     takeBack: 'Zurückholen',
     picture: 'Bild: {{name}}',
+    came: '{{user}} ist da',
+    left: '{{user}} ist gegangen',
   },
   pl: {
     close: 'Zamknij',
@@ -195,6 +205,8 @@ export const texts = {
     zoomMiddle: 'Na środek',
     takeBack: 'Przywróć',
     picture: 'Obrazek: {{name}}',
+    came: '{{user}} jest tutaj',
+    left: '{{user}} wychodzi',
   },
   ar: {
     close: 'إغلاق',
@@ -227,6 +239,8 @@ export const texts = {
     zoomMiddle: 'إلى الوسط',
     takeBack: 'استرجاع',
     picture: 'صورة: {{name}}',
+    came: 'وصل {{user}}',
+    left: 'غادر {{user}}',
   },
   ja: {
     close: 'とじる',
@@ -259,6 +273,8 @@ export const texts = {
     zoomMiddle: 'まんなかへ',
     takeBack: 'もとに もどす',
     picture: 'え：{{name}}',
+    came: '{{user}}さんが きました',
+    left: '{{user}}さんが かえりました',
   },
   ibo: {
     close: 'Mechie',
@@ -291,6 +307,8 @@ export const texts = {
     zoomMiddle: 'Gaa n’etiti',
     takeBack: 'Weghachi ya',
     picture: 'Foto: {{name}}',
+    came: '{{user}} nọ ebe a',
+    left: '{{user}} alaala',
   },
   yor: {
     close: 'Pa á dé',
@@ -323,6 +341,8 @@ export const texts = {
     zoomMiddle: 'Sí àárín',
     takeBack: 'Dá a padà',
     picture: 'Àwòrán: {{name}}',
+    came: '{{user}} ti wà níbí',
+    left: '{{user}} ti lọ',
   },
 }
 

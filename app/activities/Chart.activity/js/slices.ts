@@ -1,10 +1,11 @@
+import { inPercent } from 'vorla-web/l10n'
 import type { Row } from './chart'
 
 export const textDistance = 15
 
 /** What stands beside each slice: its name and its share, in a narrow chart one below the other. */
 export function textOfSlice({ x }: Row, share: number, chartWidth: number): string {
-  return `${x}${chartWidth < 500 ? '\n' : ' '}(${(share * 100).toFixed(2)}%)`
+  return `${x}${chartWidth < 500 ? '\n' : ' '}(${inPercent(share, 2)})`
 }
 
 /** The largest pie that leaves room for its texts; they may be cut before it gets too small to see. */

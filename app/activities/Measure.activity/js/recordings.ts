@@ -1,5 +1,5 @@
 import { fields, isList, isText } from 'vorla-web/kit/checks'
-import type { L10n } from 'vorla-web/l10n'
+import { dateLanguages, type L10n } from 'vorla-web/l10n'
 import { intervals, type Scope } from './scope'
 
 /** What was measured from one start to its stop. Journals hold it as it is. */
@@ -23,7 +23,11 @@ export const newRecording = ({ view, interval }: Scope, now: Date): Recording =>
 })
 
 export const intervalText = (interval: number | string, text: L10n['get']): string =>
-  interval === 300 ? text('IntervalMinute', { interval: 5 }) : text('IntervalSecond', { interval })
+  interval === 300
+    ? text('IntervalMinute', { interval: 5 })
+    : text('IntervalSecond', {
+        interval: typeof interval === 'number' ? interval.toLocaleString(dateLanguages()) : interval,
+      })
 
 /** How loud it is: the mean distance from silence. */
 export const loudness = (samples: ArrayLike<number>): number =>

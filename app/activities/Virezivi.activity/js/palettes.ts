@@ -11,7 +11,7 @@ export class SizePalette extends ChoicePalette<Size> {
       items: sizes.map((size) => ({
         id: `size-${size}`,
         value: size,
-        label: `${size} X ${size}`,
+        label: `${size} × ${size}`,
         icon: `icons/${size}x${size}.svg`,
       })),
     })

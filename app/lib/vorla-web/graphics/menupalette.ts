@@ -125,6 +125,7 @@ export class SliderPalette extends Palette {
       this.read()
       this.emit(event, { [field]: this.value })
     })
+    this.reading.dir = 'ltr' // "40 × 20" is the wrong way round from the right
     const line = document.createElement('label')
     line.className = 'palette-slider'
     line.append(this.slider, this.reading)

@@ -2,9 +2,10 @@ import { generateYeffLogoWithColor } from '../graphics/icon'
 import { pageTexts } from '../l10n'
 import { notice } from '../notice'
 import type { Peer } from '../peer'
+import { say } from '../texts'
 
 export interface AnnounceOptions {
-  /** The whole sentence; the page's text "PlayerJoin" or "PlayerLeave" with `{{user}}` if left out. */
+  /** The whole sentence. If left out: who is here, in the page's own words ("PlayerJoin") if it has some, or has left. */
   text?: string
   height?: 30 | 40
   icon?: boolean
@@ -21,8 +22,10 @@ export function announce(change: { user: Peer; move: number }, options: Announce
   notice(box)
 }
 
-const sentence = ({ name }: Peer, move: number) =>
-  pageTexts()?.find(move > 0 ? 'PlayerJoin' : 'PlayerLeave', { user: name }) ?? name
+function sentence({ name: user }: Peer, move: number): string {
+  if (move < 0) return say('left', { user })
+  return pageTexts()?.find('PlayerJoin', { user }) ?? say('came', { user })
+}
 
 /** Users with their icons, one below the other; with `onSelect` they can be pressed. */
 export function userList(

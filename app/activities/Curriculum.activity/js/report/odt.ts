@@ -1,5 +1,6 @@
 import { escapeXml, flatOdt, odtImage } from 'vorla-web/kit/documents'
 import type { PaperPicture } from 'vorla-web/kit/paper'
+import { inPercent } from 'vorla-web/l10n'
 import type { Report, ReportLevel, ReportSkill } from './contents'
 import { categoryStyle, commonStyles, levelStyles, ownStyles } from './odtstyles'
 
@@ -59,7 +60,7 @@ function statistics(levels: ReportLevel[]): string {
     [
       cell(paragraph('Right', escapeXml(text))),
       cell(paragraph('Plain', levelBar(index, (percent / 100) * fullBar))),
-      cell(paragraph('Plain', `${percent}%`)),
+      cell(paragraph('Plain', inPercent(percent / 100))),
     ].join(''),
   )
   return table('Statistics', 3, rows.toReversed())

@@ -1,5 +1,6 @@
 import { jsPDF } from 'jspdf'
 import { drawOnPaper, heightAt, writeOnPaper, type Lettering, type PaperPicture } from 'vorla-web/kit/paper'
+import { inPercent } from 'vorla-web/l10n'
 import type { Report, ReportSkill } from './contents'
 
 /** All lengths are in millimetres. */
@@ -49,7 +50,7 @@ function statistics({ pdf, write }: Sheet, { headings, levels }: Report) {
     pdf.setDrawColor(ink).setFillColor(color)
     pdf.rect(50, y - 4, 120, 6)
     if (percent) pdf.rect(50, y - 4, 1.2 * percent, 6, 'FD')
-    write(`${percent}%`, 175, y, { colour: ink })
+    write(inPercent(percent / 100), 175, y, { colour: ink })
   })
 }
 

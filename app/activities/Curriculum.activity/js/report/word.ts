@@ -1,5 +1,6 @@
 import { escapeXml, wordHtml } from 'vorla-web/kit/documents'
 import type { PaperPicture } from 'vorla-web/kit/paper'
+import { inPercent } from 'vorla-web/l10n'
 import type { Report, ReportSkill } from './contents'
 
 const grey = '#838383'
@@ -18,7 +19,7 @@ export function wordOf(report: Report): string {
     `<p style="text-align:center">${image(person, 150)}</p>`,
     heading(name, 'text-align:center'),
     heading(headings.statistics, newPage),
-    table(levels.toReversed().map(({ text, percent, ink }) => [text, `${percent}%`, ink])),
+    table(levels.toReversed().map(({ text, percent, ink }) => [text, inPercent(percent / 100), ink])),
     lines(4),
     heading(headings.rewards),
     table(rewards.map(({ title, date }) => [title, date, grey])),
