@@ -38,6 +38,8 @@ export function openBrowser(
       ...screen(o),
       '--autoplay-policy=no-user-gesture-required',
       '--overscroll-history-navigation=0',
+      // Draws dice, bodies and planets without a graphics chip; unsafe only for pages of strangers.
+      '--enable-unsafe-swiftshader',
       '--no-first-run',
       '--no-default-browser-check',
       '--no-service-autorun',

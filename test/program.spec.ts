@@ -37,6 +37,7 @@ test('the program fills the screen, knows itself, and keeps what a child made', 
       granted: [await state('camera'), await state('microphone'), await state('geolocation')],
       sound: sound.state,
       secure: isSecureContext,
+      solids: !!document.createElement('canvas').getContext('webgl2'),
     }
   })
   expect(facts).toEqual({
@@ -44,6 +45,7 @@ test('the program fills the screen, knows itself, and keeps what a child made', 
     granted: ['granted', 'granted', 'granted'],
     sound: 'running',
     secure: true,
+    solids: true,
   })
   await first.close()
 
