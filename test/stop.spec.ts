@@ -60,6 +60,13 @@ for (const [name, prepare] of Object.entries(pages)) {
   })
 }
 
+test('leads home, and stores nothing, from a page that has failed before its set-up', async ({ open }) => {
+  const page = await open()
+  await page.click('#stop-button')
+  await page.waitForURL('http://library.localhost/index.html')
+  expect(await texts(await open())).toEqual([])
+})
+
 test('makes one copy when stop is pressed twice', async ({ open }) => {
   const page = await open()
   await page.evaluate(() => {

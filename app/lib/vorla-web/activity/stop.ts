@@ -25,6 +25,11 @@ export const savesAtOnce = (): void => void (grace = 0)
 /** Whether the page is on its way out: nothing is saved any more. */
 export const isLeaving = (): boolean => leaving
 
+// A page that fails before its set-up would lock the child in; nothing of hers is there yet.
+window.addEventListener('click', ({ target }) => {
+  if (!stopButton && (target as Element).closest('#stop-button')) sendMessage('activity.close')
+})
+
 export function bindStopButton(button: HTMLButtonElement): void {
   stopButton = button
   // A second press would save, and export, everything twice. A disabled button would need to be drawn first, which
