@@ -24,6 +24,8 @@ function codeGroups(pages: number) {
       test: /preload-helper|[\\/]vorla-web[\\/](journal[\\/]|graphics[\\/](icon|wear)|kit[\\/]files|[^\\/]+$)/,
       ...sharedByMost,
     },
+    // What any page loads later, the host too, comes without the styles of activities.
+    { name: 'later', test: /[\\/]vorla-web[\\/](tour|focus|kit[\\/](shake|camera))\.ts$/ },
     // Small files again: a game for several children would wait for twenty.
     { name: 'activity', test: /[\\/]lib[\\/]vorla-web[\\/]/, ...sharedByMost, minShareCount: 8 },
     {

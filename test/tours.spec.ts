@@ -42,6 +42,8 @@ test('a new child is shown how to begin, and then her home', async ({ page }) =>
   const home = await follow(page)
   expect(home).toEqual(expect.arrayContaining(['buddy', 'journal-btn', 'toolbar-offline-btn']))
   expect(home).not.toContain('assignment-icon')
+  // Nothing that came with the tour changes the look of the page: the views stay at the far end.
+  expect((await page.locator('#view_list_button').boundingBox())!.x).toBeGreaterThan(1200)
 })
 
 test('in the journal, the tour shows what the child has there', async ({ page, classroom }) => {
