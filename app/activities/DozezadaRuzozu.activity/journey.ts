@@ -20,7 +20,7 @@ export async function play(page: Page) {
 }
 
 export async function comeBack(page: Page) {
-  await expect(page.locator('body')).toHaveCSS('background-image', /parquet_background\.png/)
+  await expect(page.locator('#canvas')).toHaveCSS('background-image', /parquet_background\.png/)
   await expect(page.locator('#percents-button')).toHaveClass(/active/)
   await expect(page.locator('#basketball')).toHaveAttribute('aria-pressed', 'true')
   await expect(page.locator('#settings-palette output')).toHaveText('2/9')

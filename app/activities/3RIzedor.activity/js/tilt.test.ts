@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { gravityOf } from './tilt'
+import { gravityOf, steady } from './tilt'
 
 it.each([
   [0.5, 9, [9.81, -9.81, 0], [-9.81, -9.81, 0]],
@@ -11,4 +11,14 @@ it.each([
 ])('with y %d and z %d the dice fall where it is low', (y, z, turned, otherwise) => {
   expect(gravityOf({ y, z }, true)).toEqual(turned)
   expect(gravityOf({ y, z }, false)).toEqual(otherwise)
+})
+
+it('knows a device that lies still from one that is tilted', () => {
+  const directions = (...ys: number[]) => {
+    let held = { y: ys[0]!, z: 9.8 }
+    const fallen = ys.map((y) => gravityOf((held = steady(held, { y, z: 9.8 })), false).join())
+    return new Set(fallen).size
+  }
+  expect(directions(0.1, -0.2, 0.2, -0.1, 0.2)).toBe(1)
+  expect(directions(0.1, -0.8, 0.8)).toBe(2)
 })

@@ -22,6 +22,15 @@ export function gravityOf({ y, z }: Reading, turned: boolean): Vector {
   return [-side * (y < (turned ? -2.7 : -2.8) ? weak : strong), -strong, 0]
 }
 
+/** As far as the sensor wavers on a device that lies still. */
+const still = 0.5
+
+/** The reading that counts now: it follows the sensor only where that is clearly beyond it, so that dice come to rest. */
+export function steady(last: Reading, { y, z }: Reading): Reading {
+  const follow = (last: number, now: number) => Math.min(now + still, Math.max(now - still, last))
+  return { y: follow(last.y, y), z: follow(last.z, z) }
+}
+
 interface Accelerometer extends EventTarget, Reading {
   start(): void
   stop(): void
@@ -45,7 +54,11 @@ export function followTilt(button: HTMLButtonElement, fall: (gravity: Vector) =>
     sensor!.stop()
     fall(down)
   }
-  sensor.addEventListener('reading', () => on && fall(gravityOf(sensor, isTurned())))
+  let held: Reading | null = null
+  sensor.addEventListener('reading', () => {
+    held = steady(held ?? sensor, sensor)
+    if (on) fall(gravityOf(held, isTurned()))
+  })
   sensor.addEventListener('error', () => {
     console.log('This device feels no movement')
     turn(false)

@@ -88,6 +88,7 @@ test('a hint leads to the target', () => {
   expect(hint([1, 12, 17, 3, 6], 27)).toEqual(best)
   expect(hint([3, 4, 5], 9)).toEqual(['4 + 5 = 9'])
   expect(hint([3, 4, 5], 100)).toEqual([])
+  expect(hint([10, 5, 5, 32], 6)).not.toEqual([]) // over a number larger than the target
 })
 
 test('who follows the hints has solved the question, whatever she did before', () => {

@@ -37,17 +37,20 @@ export function wayToTarget(
     )
   }
 
-  search(numbers, (way, result) => {
-    if (tooLarge(way, result, target)) return 'back'
-    if (result !== target) return 'on'
-    const points = operatorPoints([...used, ...operatorsIn(way)])
-    if (points <= most) return 'on'
-    const steps = solutionSteps(way.map(String), results)!
-    if (!solves(steps)) return 'on'
-    most = points
-    best = steps
-    return points === operatorPoints(['+', '-', '*', '/']) ? 'found' : 'on'
-  })
+  const look = (bound: number) =>
+    search(numbers, (way, result) => {
+      if (tooLarge(way, result, bound)) return 'back'
+      if (result !== target) return 'on'
+      const points = operatorPoints([...used, ...operatorsIn(way)])
+      if (points <= most) return 'on'
+      const steps = solutionSteps(way.map(String), results)!
+      if (!solves(steps)) return 'on'
+      most = points
+      best = steps
+      return points === operatorPoints(['+', '-', '*', '/']) ? 'found' : 'on'
+    })
+  look(target)
+  if (!best.length) look(Infinity) // now and then the only way leads over a larger number
   return best
 }
 

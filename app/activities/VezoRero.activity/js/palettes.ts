@@ -65,6 +65,7 @@ export class HintPalette extends Palette {
   }
 
   show(step?: Step): void {
+    this.hint.dir = step ? 'ltr' : 'auto'
     this.hint.textContent = step
       ? `${step.num1.val} ${step.operator.replace('*', 'x')} ${step.num2.val} = ${step.res}`
       : this.l10n.get('NoHint')
