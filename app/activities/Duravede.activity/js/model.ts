@@ -14,15 +14,13 @@ export interface Model {
   readonly strokes: readonly Stroke[]
   readonly width: number
   readonly height: number
-  /** Stands on writing lines. */
-  readonly ruled: boolean
 }
 
 /** Null when its picture can't be shown. */
 export async function modelOf(library: Library, item: Item): Promise<Model | null> {
   if (isWord(item)) {
     const { letters, strokes, width } = writeWord(library, item.text)
-    return { pictures: letters, strokes, width, height: pictureSize, ruled: true }
+    return { pictures: letters, strokes, width, height: pictureSize }
   }
   const { image, starts = [] } = item
   const size = (await loadPicture(image))?.naturalWidth
@@ -32,7 +30,6 @@ export async function modelOf(library: Library, item: Item): Promise<Model | nul
     strokes: starts,
     width: size,
     height: size,
-    ruled: !image.startsWith('data:'),
   }
 }
 

@@ -150,3 +150,9 @@ test('nobody gets wet because the window changes its shape', () => {
   const tall = resized(beside, { width: 500, height: 1200 }, screen)
   expect(go(steer(tall, 'LEFT'), 16).met).toBeUndefined()
 })
+
+test('the whole fox stays in a field that becomes narrow', () => {
+  const right = go(steer(onGrass({ x: 1200 }), 'RIGHT'), 9000).hunt
+  const narrow = resized(right, { width: 300, height: 745 }, screen)
+  expect(go(steer(narrow, 'RIGHT'), 16).hunt.x).toBe(narrow.x)
+})

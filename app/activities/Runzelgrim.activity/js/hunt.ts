@@ -60,12 +60,11 @@ export const steer = (hunt: Hunt, way: Way): Hunt => ({ ...hunt, way, frameNo: w
 
 /** What the next milliseconds bring, and what the fox meets in them. */
 export function go(hunt: Hunt, passed: number): { hunt: Hunt; met?: 'lake' | 'letter' } {
-  const fox = sizeOf('fox', hunt.field)
   if (hunt.way && inLake(hunt)) {
     return { hunt: { ...hunt, ...atStart(hunt.field), lives: hunt.lives - 1 }, met: 'lake' }
   }
-  const next = hunt.way ? walk(hunt, hunt.way, fox, passed) : hunt
-  const letters = without(next.letters, { ...placeOf(next), ...fox })
+  const next = hunt.way ? walk(hunt, hunt.way, passed) : hunt
+  const letters = without(next.letters, { ...placeOf(next), ...sizeOf('fox', hunt.field) })
   return letters ? { hunt: { ...next, letters }, met: 'letter' } : { hunt: next }
 }
 
@@ -78,7 +77,7 @@ export function ending({ letters, lives }: Hunt): 'won' | 'lost' | null {
 export function resized(hunt: Hunt, field: Size, screen: Size): Hunt {
   const place = <P extends Place>(thing: P) => moved(thing, hunt.field, field)
   const next = {
-    ...place(hunt),
+    ...inField(place(hunt), field),
     field,
     speed: speedAfterChange(field, screen),
     lakes: hunt.lakes.map(place),
@@ -95,15 +94,23 @@ function inLake(hunt: Hunt): boolean {
 }
 
 /** As far as the edge of the field, where the fox stands still. */
-function walk(hunt: Hunt, way: Way, fox: Size, passed: number): Hunt {
+function walk(hunt: Hunt, way: Way, passed: number): Hunt {
   const { right, down, steps } = ways[way]
-  const { width, height } = hunt.field
-  const x = between(0, hunt.x + right * hunt.speed * passed, width - fox.width)
-  const y = between(bar * height, hunt.y + down * hunt.speed * passed, height - fox.height)
+  const { x, y } = inField(
+    { x: hunt.x + right * hunt.speed * passed, y: hunt.y + down * hunt.speed * passed },
+    hunt.field,
+  )
   // The first picture after a start may come without any time.
   if (passed > 0 && x === hunt.x && y === hunt.y) return { ...hunt, way: null, frameNo: steps[0]! }
   const walked = hunt.walked + passed
   return { ...hunt, x, y, walked, frameNo: steps[Math.floor(walked / stride) % steps.length]! }
+}
+
+/** The nearest place where the whole fox can be seen. */
+function inField<P extends Place>(fox: P, field: Size): P {
+  const { width, height } = sizeOf('fox', field)
+  const x = between(0, fox.x, field.width - width)
+  return { ...fox, x, y: between(bar * field.height, fox.y, field.height - height) }
 }
 
 const between = (least: number, value: number, most: number) => Math.max(least, Math.min(value, most))

@@ -11,6 +11,9 @@ interface How {
   movingLips?: boolean
 }
 
+/** The English voice, which also speaks for languages that have none, spells out each letter with a mark. */
+const withoutMarks = (text: string) => text.normalize('NFD').replace(/(\p{Script=Latin})\p{M}+/gu, '$1')
+
 /** Says a sentence, or what the robot answers to it. Each takes the place of the one before. */
 export function talker(face: LivingFace, settings: Settings): (sentence: string, how?: How) => void {
   let answering = 0
@@ -19,7 +22,11 @@ export function talker(face: LivingFace, settings: Settings): (sentence: string,
     if (!speech.hasVoice(settings.speaklang)) settings.speaklang = 'en'
     const { speaklang: language, rate: speed, pitch } = settings
     const onStart = () => movingLips && face.talk()
-    speech.speak(text, { language, speed, pitch, onStart }, face.beStill)
+    speech.speak(
+      language === 'en' ? withoutMarks(text) : text,
+      { language, speed, pitch, onStart },
+      face.beStill,
+    )
   }
 
   return (sentence, how = {}) => {
