@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import type { Library } from './library/page.ts'
 import { expect, test, texts } from './library/trial.ts'
 
@@ -105,8 +106,15 @@ test('lets a page leave by itself', async ({ open }) => {
 })
 
 test('stays once when nothing can be stored, then leaves', async ({ open }) => {
-  const page = await open()
-  await page.evaluate(() => {
+  const staysOnce = async (page: Page) => {
+    await page.click('#stop-button')
+    await expect(page.getByRole('status')).toContainText('try again')
+    await expect(page.locator('#stop-button')).toBeDisabled()
+    await page.click('#stop-button') // waits until it works again
+    await page.waitForURL('http://library.localhost/index.html')
+  }
+  const withoutRoom = await open()
+  await withoutRoom.evaluate(() => {
     const { getDatastoreObject, setup } = window.library
     setup()
     document.getElementById('stop-button')!.addEventListener('click', () => {
@@ -117,11 +125,16 @@ test('stays once when nothing can be stored, then leaves', async ({ open }) => {
       getDatastoreObject().save()
     })
   })
-  await page.click('#stop-button')
-  await expect(page.getByRole('status')).toContainText('try again')
-  await expect(page.locator('#stop-button')).toBeDisabled()
-  await page.click('#stop-button') // waits until it works again
-  await page.waitForURL('http://library.localhost/index.html')
+  await staysOnce(withoutRoom)
+
+  const withoutTexts = await open()
+  await withoutTexts.evaluate(async () => {
+    await window.library.startPage({ save: () => 'lost' })
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('broken', 'UnknownError')
+    }
+  })
+  await staysOnce(withoutTexts)
 })
 
 test('has kept what the child did before a pause when the battery is empty', async ({ open }) => {
@@ -138,20 +151,22 @@ test('has kept what the child did before a pause when the battery is empty', asy
   await expect.poll(async () => texts(await open())).toEqual(['2'])
 })
 
+/** Starts a page with a state, and gives the one that it found. */
+const start = (saved: string) => {
+  let state = 'fresh'
+  return window.library
+    .startPage<string>({
+      restore: (text) => void (state = text),
+      save: () => state,
+    })
+    .then(() => {
+      const found = state
+      state = saved
+      return found
+    })
+}
+
 test('keeps the work of a window that is simply closed, and brings it back', async ({ open }) => {
-  const start = (saved: string) => {
-    let state = 'fresh'
-    return window.library
-      .startPage<string>({
-        restore: (text) => void (state = text),
-        save: () => state,
-      })
-      .then(() => {
-        const found = state
-        state = saved
-        return found
-      })
-  }
   const first = await open()
   expect(await first.evaluate(start, 'castle')).toBe('fresh')
   await first.close({ runBeforeUnload: true })
@@ -171,4 +186,29 @@ test('keeps the work of a window that is simply closed, and brings it back', asy
   await third.keyboard.press('Control+q')
   await third.waitForURL('http://library.localhost/index.html')
   expect(await texts(look)).toEqual(['"tower"'])
+})
+
+test('a new work that is loaded again goes on, and a second tab begins its own', async ({ open }) => {
+  const page = await open()
+  expect(await page.evaluate(start, 'castle')).toBe('fresh')
+  const second = await open()
+  expect(await second.evaluate(start, 'ship')).toBe('fresh')
+  await page.reload()
+  expect(await page.evaluate(start, 'tower')).toBe('castle')
+  await page.goto('http://library.localhost/index.html')
+  await page.goBack()
+  expect(await page.evaluate(start, 'town')).toBe('tower')
+  await second.reload()
+  expect(await second.evaluate(start, 'fleet')).toBe('ship')
+  await page.click('#stop-button')
+  await second.click('#stop-button')
+  await second.waitForURL('http://library.localhost/index.html')
+  expect((await texts(await open())).sort()).toEqual(['"fleet"', '"town"'])
+
+  // What is shared comes from the others.
+  const together = await open({ s: 'garden' })
+  for (const state of ['rose', 'tulip']) {
+    expect(await together.evaluate(start, state)).toBe('fresh')
+    await together.reload()
+  }
 })

@@ -1,5 +1,7 @@
+import { environment } from '../env'
 import { DatastoreObject } from '../journal/entry'
 import { indexedDB } from '../journal/database'
+import { readMetadata } from '../journal/metadata'
 import { notice } from '../notice'
 import { say } from '../texts'
 
@@ -11,6 +13,21 @@ export function getDatastoreObject(): DatastoreObject {
     entry = new DatastoreObject()
     indexedDB.load() // a page that is being closed has no time to open it
     entry.onReplaced = () => notice(say('unreadable'), { ms: 5000 })
+    entry.onBegun = (begun) => history.replaceState({ ...history.state, begun }, '')
   }
   return entry
 }
+
+/**
+ * The address of a new work names no entry. When its page is loaded again, by a key, by "back" or by a tablet that
+ * had put it away, it goes on with the entry that it has begun: the browser keeps that id for this page alone.
+ */
+function goOn(begun: string) {
+  const { objectId, sharedId } = environment()
+  if (objectId || sharedId || !readMetadata(begun)) return
+  const address = new URL(location.href)
+  address.searchParams.set('o', begun)
+  history.replaceState(history.state, '', address)
+}
+const begun: unknown = globalThis.history?.state?.begun
+if (typeof begun === 'string') goOn(begun)

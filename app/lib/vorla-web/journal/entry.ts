@@ -32,6 +32,8 @@ export class DatastoreObject {
   newDataAsText: JournalText | null = null
   /** The stored text can't be used: from now on this object stands for a new entry. */
   onReplaced?: () => void
+  /** The first save of a new work has given it this id. */
+  onBegun?: (objectId: string) => void
   /** Somebody is putting the stored state on the screen and will call `accept` or `refuse`. */
   restoring = false
   lastSaveFailed = false
@@ -102,7 +104,8 @@ export class DatastoreObject {
   save(callback?: Saved, keepStamps = false): void {
     const end = beginWrite()
     const report: Saved = (error, metadata, text = null) => {
-      this.lastSaveFailed = error !== null
+      // Metadata that were stored say nothing about a text that was not.
+      this.lastSaveFailed = error !== null || (this.lastSaveFailed && this.#textIsNew)
       try {
         callback?.(error, metadata, text)
       } finally {
@@ -218,6 +221,7 @@ export class DatastoreObject {
     const objectId = this.objectId ?? createUUID()
     if (!writeMetadata(objectId, metadata, { fromServer: keepStamps })) return reportLater(-1)
     this.objectId = objectId
+    if (isNew) this.onBegun?.(objectId)
     this.newMetadata = metadata
     this.#changed.clear()
     if (this.#state === 'refused') this.#state = 'free'
