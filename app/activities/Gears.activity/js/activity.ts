@@ -1,7 +1,7 @@
 import { loadJson } from 'vorla-web/kit/files'
 import { frameLoop } from 'vorla-web/kit/frames'
 import { fullScreen } from 'vorla-web/kit/fullscreen'
-import { isTakenElsewhere } from 'vorla-web/kit/keys'
+import { isTakenElsewhere, keyName } from 'vorla-web/kit/keys'
 import { followPointer } from 'vorla-web/kit/pointer'
 import { shake } from 'vorla-web/kit/shake'
 import { startPage } from 'vorla-web/kit/start'
@@ -172,7 +172,7 @@ button('help').addEventListener('click', () => {
 })
 window.addEventListener('keydown', (event) => {
   if (!(event.ctrlKey || event.metaKey) || event.shiftKey || isTakenElsewhere(event)) return
-  const to = { z: undo, y: redo }[event.key.toLowerCase()]
+  const to = { z: undo, y: redo }[keyName(event)]
   if (!to) return
   event.preventDefault()
   travel(to)

@@ -1,6 +1,7 @@
 import { showObjectChooser } from 'vorla-web/activity/activity'
 import { ask } from 'vorla-web/kit/ask'
 import { readEntry } from 'vorla-web/kit/journal'
+import { keyName } from 'vorla-web/kit/keys'
 import { startPage } from 'vorla-web/kit/start'
 import { createL10n } from 'vorla-web/l10n'
 import { notice } from 'vorla-web/notice'
@@ -67,7 +68,7 @@ onPress('insertText', () =>
 // The cursor stays in the text.
 document.getElementById('main-toolbar')!.addEventListener('mousedown', (event) => event.preventDefault())
 area.addEventListener('keydown', (event) => {
-  const command = (event.ctrlKey || event.metaKey) && keys[event.key]
+  const command = (event.ctrlKey || event.metaKey) && !event.shiftKey && keys[keyName(event)]
   if (!command) return
   event.preventDefault()
   run(command)

@@ -1,3 +1,5 @@
+import { keyName } from 'vorla-web/kit/keys'
+
 export interface Key {
   name: string
   /** Above the C. */
@@ -29,10 +31,9 @@ const raised: readonly (Key | null)[] = blackKeys.map((key) => key ?? whiteKeys[
 
 type Press = Pick<KeyboardEvent, 'key' | 'code' | 'ctrlKey'>
 
-/** By its place too: French keyboards give a digit only with Shift. */
-export const digitOf = ({ key, code }: Press): number | null => {
-  const digit = /^\d$/.exec(key)?.[0] ?? /^Digit(\d)$/.exec(code)?.[1]
-  return digit === undefined ? null : Number(digit)
+export const digitOf = (press: Press): number | null => {
+  const name = keyName(press)
+  return /^\d$/.test(name) ? Number(name) : null
 }
 
 /** The key of the piano that a key of the computer plays. */

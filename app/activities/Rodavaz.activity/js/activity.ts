@@ -74,9 +74,9 @@ followKeys(
     Numpad1: 'play',
     q: 'play',
     Home: 'new-game',
-    1: 'easy',
-    2: 'medium',
-    3: 'hard',
+    Digit1: 'easy', // not on the keypad, which plays
+    Digit2: 'medium',
+    Digit3: 'hard',
     PageUp: 'undo',
     PageDown: 'redo',
   },

@@ -7,6 +7,18 @@ const button = 'button, a[href], summary'
 export const isTakenElsewhere = ({ target }: KeyboardEvent): boolean =>
   !!(target as Element).closest?.(field) || !!document.querySelector(inFront)
 
+const otherLetter = /^(?!\p{Script=Latin})\p{L}/u
+
+/**
+ * What a key means, in small letters: "a", "1" or "Enter". Where the keyboard writes no Latin letters, and for
+ * digits, which some give only with Shift, its place counts.
+ */
+export function keyName({ key, code }: Pick<KeyboardEvent, 'key' | 'code'>): string {
+  const place = otherLetter.test(key) ? /^(?:Key|Digit)(.)$/ : /^Digit(.)$/
+  const name = place.exec(code)?.[1] ?? key
+  return name.length === 1 ? name.toLowerCase() : name
+}
+
 export interface Keys<Action> {
   /** Whether a key for it is down. */
   held(action: Action): boolean
@@ -31,8 +43,8 @@ export function followKeys<const Action extends string>(
   let tabbing = false
 
   function press(event: KeyboardEvent) {
-    const { code, key } = event
-    const name = key.length === 1 ? key.toLowerCase() : key
+    const { code } = event
+    const name = keyName(event)
     const named = [code, name].find((each) => Object.hasOwn(actions, each))
     const action = named && actions[named]
     if (name === 'Tab') tabbing = true
