@@ -76,13 +76,32 @@ test('one pointer is followed to its release, and a press that closes a palette 
 
   const touch = await page.context().newCDPSession(page)
   const send = (
-    type: 'touchStart' | 'touchMove' | 'touchCancel',
-    ...touchPoints: { x: number; y: number }[]
+    type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel',
+    ...touchPoints: { x: number; y: number; id?: number }[]
   ) => touch.send('Input.dispatchTouchEvent', { type, touchPoints })
   await send('touchStart', { x: 600, y: 255 })
   await send('touchMove', { x: 620, y: 255 })
   await send('touchCancel')
   expect(await notes()).toEqual(['press 600 200', 'drag 620 200', 'cancelled 620 200'])
+
+  const [thumb, finger] = [
+    { x: 100, y: 655, id: 1 },
+    { x: 600, y: 255, id: 2 },
+  ]
+  await send('touchStart', thumb)
+  await page.waitForTimeout(350) // as long as it takes to see that it only rests there
+  await send('touchStart', thumb, finger)
+  await send('touchMove', thumb, { ...finger, x: 620 })
+  await page.waitForTimeout(350)
+  await send('touchStart', thumb, { ...finger, x: 620 }, { x: 700, y: 400, id: 3 })
+  await send('touchEnd')
+  expect(await notes()).toEqual([
+    'press 100 600',
+    'cancelled 100 600',
+    'press 600 200',
+    'drag 620 200',
+    'release 620 200',
+  ])
 })
 
 test.describe('with a finger', () => {
@@ -121,6 +140,31 @@ test.describe('with a finger', () => {
     await page.evaluate(() => (document.querySelector('canvas')!.style.touchAction = 'pan-x'))
     await stroke()
     await expect(page).toHaveTitle('swipe')
+  })
+
+  test('a slow press counts, but not when the finger moves away', async ({ open }) => {
+    const page = await open()
+    await page.evaluate(() => window.library.setup())
+    const { x, y } = (await page.locator('#activity-button').boundingBox())!
+    const touch = await page.context().newCDPSession(page)
+    await touch.send('Emulation.setEmitTouchEventsForMouse', { enabled: true })
+    const send = (type: 'mousePressed' | 'mouseMoved' | 'mouseReleased', way = 0) =>
+      touch.send('Input.emulateTouchFromMouseEvent', {
+        type,
+        x: Math.ceil(x) + 2 + way,
+        y: Math.ceil(y) + 2,
+        button: 'left',
+      })
+    const palette = page.locator('#activity-palette')
+    for (const way of [20, 5]) {
+      const held = page.evaluate(() => new Promise((done) => addEventListener('contextmenu', done)))
+      await send('mousePressed')
+      await held
+      await send('mouseMoved', way)
+      await expect(palette).toBeHidden()
+      await send('mouseReleased', way)
+    }
+    await expect(palette).toBeVisible()
   })
 })
 

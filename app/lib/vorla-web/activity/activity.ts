@@ -9,6 +9,7 @@ import presence, { type PresenceClient } from '../presence'
 import { add } from '../shortcut'
 import { say } from '../texts'
 import { getDatastoreObject } from './entry'
+import { answerSlowPresses } from './slowpress'
 import { bindStopButton, closeWithoutSaving } from './stop'
 import { keepInReach, nameButtons } from './toolbar'
 
@@ -36,6 +37,7 @@ export function setup(): void {
   if (stopButton) bindStopButton(stopButton)
   if (toolbar) keepInReach(toolbar)
   nameButtons()
+  answerSlowPresses()
   add('Ctrl', 'Q', closeWithoutSaving)
 
   getEnvironment((_, environment) => {

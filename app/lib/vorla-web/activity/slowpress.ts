@@ -1,0 +1,73 @@
+/** What moves less is a press: fingers tremble. */
+const hardly = 10
+
+/**
+ * For a finger that stays on a button, the browser opens its menu and leaves out the click. Here the button is
+ * pressed when the finger is lifted, however slow it was. Text keeps the menu, to copy and paste.
+ */
+export function answerSlowPresses(): void {
+  let press: PointerEvent | null = null
+  let isSlow = false
+  let isLifted = false
+  let isAnswered = false
+
+  function begin(event: PointerEvent) {
+    press = event.isPrimary && event.pointerType === 'touch' ? event : null
+    isSlow = isLifted = isAnswered = false
+  }
+  function move({ clientX, clientY }: PointerEvent) {
+    if (press && Math.hypot(clientX - press.clientX, clientY - press.clientY) >= hardly) press = null
+  }
+  function lift() {
+    isLifted = true
+    answer()
+  }
+  function holdBack(event: PointerEvent) {
+    if (event.pointerType !== 'touch' || isText(event.target as Element)) return
+    event.preventDefault()
+    isSlow = true
+    answer() // on Windows the menu comes when the finger is lifted
+  }
+
+  function answer() {
+    // The page hears first that the finger is lifted, as with every press.
+    if (isSlow && isLifted) setTimeout(click)
+  }
+  function click() {
+    if (!press) return
+    const { clientX, clientY } = press
+    // What has come there meanwhile wasn't pressed.
+    const there = document.elementFromPoint(clientX, clientY)
+    let pressed = press.target as Element | null
+    while (pressed && !pressed.contains(there)) pressed = pressed.parentElement
+    press = null
+    if (!pressed || pressed.closest(':disabled')) return
+    const place = { clientX, clientY, view: window, pointerType: 'touch' }
+    pressed.dispatchEvent(
+      new PointerEvent('click', { ...place, detail: 1, bubbles: true, cancelable: true, composed: true }),
+    )
+    isAnswered = true
+  }
+  /** Some browsers send a click all the same. */
+  function dropSecond(event: MouseEvent) {
+    if (!event.isTrusted || event.detail === 0) return
+    press = null
+    if (!isAnswered) return
+    event.preventDefault()
+    event.stopImmediatePropagation()
+  }
+
+  window.addEventListener('pointerdown', begin, true)
+  window.addEventListener('pointermove', move, true)
+  window.addEventListener('pointerup', lift, true)
+  window.addEventListener('contextmenu', holdBack, true)
+  window.addEventListener('click', dropSecond, true)
+}
+
+/** A field, or words that the long press has marked. */
+function isText(pressed: Element): boolean {
+  const marked = getSelection()
+  return (
+    pressed.matches(':read-write') || (!!marked && !marked.isCollapsed && marked.containsNode(pressed, true))
+  )
+}
