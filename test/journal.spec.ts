@@ -174,14 +174,24 @@ test('a new title on the server never brings old work back', async ({ page, clas
   await synchronizes(true)
   await page.locator('#journal-sync').click()
   await expect(titles(page)).toHaveText(['My story, part 1'])
-  const texts = await page.evaluate(async () => {
-    const { journal, user } = window.tembrolin.modules
-    const [entry] = journal.get()
-    return Promise.all(
-      [undefined, user.getPrivateJournal()].map(async (id) => (await journal.loadEntry(entry!, id)).text),
-    )
-  })
-  expect(texts).toEqual(Array(2).fill('Once upon a time there was a cat'))
+  /** Here and on the server. */
+  const both = () =>
+    page.evaluate(async () => {
+      const { journal, user } = window.tembrolin.modules
+      const [entry] = journal.get()
+      const places = [undefined, user.getPrivateJournal()]
+      const found = await Promise.all(places.map((id) => journal.loadEntry(entry!, id)))
+      return found.map(({ metadata, text }) => [metadata.title, text])
+    })
+  const text = 'Once upon a time there was a cat'
+  expect(await both()).toEqual(Array(2).fill(['My story, part 1', text]))
+
+  await page.clock.setFixedTime('2020-01-01') // an empty battery
+  await titles(page).click()
+  await page.keyboard.press('End')
+  await page.keyboard.type(' of 3')
+  await page.keyboard.press('Enter')
+  await expect.poll(both).toEqual(Array(2).fill(['My story, part 1 of 3', text]))
 })
 
 test('without its server, a journal says so and nothing is lost', async ({ page, classroom }) => {

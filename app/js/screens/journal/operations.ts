@@ -1,3 +1,4 @@
+import { timeOfChange } from 'vorla-web/datastore'
 import { notice } from 'vorla-web/notice'
 import * as file from '../../modules/file'
 import type { Listed, Metadata } from '../../modules/journal'
@@ -128,7 +129,7 @@ async function changeOnServer(
   const here = journalId === user.getPrivateJournal() ? journal.getByObjectId(objectId) : undefined
   if ((here?.metadata.timestamp ?? 0) > (metadata.timestamp ?? 0)) return false
   // The server replaces the whole entry, so its text goes along.
-  const changed = { metadata: { ...metadata, ...changes, timestamp: Date.now() }, text, objectId }
+  const changed = { metadata: { ...metadata, ...changes, timestamp: timeOfChange(metadata) }, text, objectId }
   await server.putJournalEntry(journalId, objectId, changed, user.getServerURL())
   return true
 }

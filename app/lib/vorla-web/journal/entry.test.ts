@@ -123,6 +123,20 @@ describe('a stop of a page that was started with an entry', () => {
     expect(JSON.stringify(find())).toBe(before)
   })
 
+  it('is later than before, also while the clock stands before the last change', async () => {
+    const entry = await startWith({})
+    const clock = vi.spyOn(Date, 'now').mockReturnValue(-5000)
+    await load(entry)
+    const times: number[] = []
+    for (const text of ['new', 'newer']) {
+      entry.setDataAsText(text)
+      await save(entry)
+      times.push(find()[0]!.metadata.timestamp!)
+    }
+    clock.mockRestore()
+    expect(times).toEqual([2, 3])
+  })
+
   it('tells when a page loads the text but never accepts it', async () => {
     const entry = await startWith({ text: 'old', textsize: 3 })
     await load(entry)

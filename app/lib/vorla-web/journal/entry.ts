@@ -1,6 +1,6 @@
 import { environment } from '../env'
 import { beginWrite } from './pending'
-import { author, copyOf, createUUID, readMetadata, writeMetadata } from './metadata'
+import { author, copyOf, createUUID, readMetadata, timeOfChange, writeMetadata } from './metadata'
 import { indexedDB } from './database'
 import type { Failure, JournalText, Metadata } from './types'
 
@@ -204,7 +204,7 @@ export class DatastoreObject {
     const changed = this.#differences(keys, stored)
     if (!changed.length) return true
     const changes = Object.fromEntries(changed.map((key) => [key, this.newMetadata[key]]))
-    return writeMetadata(this.objectId!, { ...stored, ...changes, ...stamps() })
+    return writeMetadata(this.objectId!, { ...stored, ...changes, ...stamps(stored) })
   }
 
   #write(stored: Metadata | null, keepStamps: boolean, report: Saved, reportLater: Saved) {
@@ -216,7 +216,7 @@ export class DatastoreObject {
     const metadata: Metadata = {
       ...(first && { creation_time: now, timestamp: now, file_size: 0 }),
       ...this.newMetadata,
-      ...(!keepStamps && { ...stamps(), ...(text && { textsize: text.size }) }),
+      ...(!keepStamps && { ...stamps(stored), ...(text && { textsize: text.size }) }),
     }
     const objectId = this.objectId ?? createUUID()
     if (!writeMetadata(objectId, metadata, { fromServer: keepStamps })) return reportLater(-1)
@@ -240,4 +240,4 @@ export class DatastoreObject {
 
 const storedMetadata = (objectId?: string): Metadata | null => (objectId ? readMetadata(objectId) : null)
 
-const stamps = (): Metadata => ({ timestamp: Date.now(), ...author() })
+const stamps = (stored: Metadata | null): Metadata => ({ timestamp: timeOfChange(stored), ...author() })

@@ -41,6 +41,10 @@ export const readAll = (): Entry[] =>
     return stored ? [{ objectId, ...stored }] : []
   })
 
+/** Now, but later than the last change even if the clock is wrong: the newest state of an entry replaces the others. */
+export const timeOfChange = (stored: Metadata | null): number =>
+  Math.max(Date.now(), (Number(stored?.timestamp) || 0) + 1)
+
 /** Whose entry it is: stamped at every save. */
 export function author(): Metadata {
   const { user } = environment()
