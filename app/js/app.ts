@@ -1,15 +1,15 @@
 import { createApp } from 'vue'
+import { dropSecondPresses } from 'vorla-web/secondpress'
 import App from './App.vue'
 import { loadPictures } from './components/pictures'
 import { bringBack } from './modules/journal'
 import { getUser } from './modules/settings'
-import { dropSecondPresses } from './secondPress'
 import { tembrolin } from './tembrolin'
 
 // A page that the browser has kept shows an old journal.
 window.addEventListener('pageshow', ({ persisted }) => persisted && tembrolin.reload())
 
-dropSecondPresses(window)
+dropSecondPresses()
 
 // Her main screen waits for it, so its database opens while the texts come.
 if (getUser()) void bringBack()

@@ -2,8 +2,14 @@ import { expect, type Page } from '@playwright/test'
 
 const results = (page: Page) => page.locator('.card').allInnerTexts()
 
+/** So quickly that the browser takes two neighbouring keys for a double press. */
 async function press(page: Page, keys: string) {
-  for (const key of keys) await page.locator(`#keypad [value="${key}"]`).click()
+  for (const [number, key] of [...keys].entries()) {
+    await page.locator(`#keypad [value="${key}"]`).hover()
+    const clickCount = number === 0 ? 1 : 2
+    await page.mouse.down({ clickCount })
+    await page.mouse.up({ clickCount })
+  }
 }
 
 export async function play(page: Page) {

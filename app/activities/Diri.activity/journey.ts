@@ -10,6 +10,8 @@ export async function play(page: Page) {
   await page.locator('.dot').nth(12).press('Enter')
   await page.keyboard.press('ArrowRight')
   await page.keyboard.press('Enter')
+  await page.locator('#size-button').click()
+  await page.locator('.dot').last().click() // only closes the sizes
   await expect(turns(page)).toHaveText('3')
 
   const smiling = page.locator('.smiling')

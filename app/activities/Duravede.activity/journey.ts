@@ -16,6 +16,9 @@ export async function play(page: Page) {
   await page.locator('#template-button').click()
   await page.locator('#item-word').click()
   await page.locator('#settings-button').click()
+  const words = await page.locator('.model').count()
+  await page.locator('.model').nth(2).dblclick() // takes out one word, not two
+  await expect(page.locator('.model')).toHaveCount(words - 1)
   await page.locator('#inserttext-button').click()
   await page.locator('.word-dialog input').fill('Tembo')
   await page.keyboard.press('Enter')

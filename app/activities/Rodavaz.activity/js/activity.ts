@@ -1,4 +1,5 @@
 import { dialog } from 'vorla-web/dialog'
+import { closedPalette } from 'vorla-web/graphics/palette'
 import { fullScreen } from 'vorla-web/kit/fullscreen'
 import { followKeys } from 'vorla-web/kit/keys'
 import { shake } from 'vorla-web/kit/shake'
@@ -92,6 +93,7 @@ element('mainCanvas').addEventListener('pointermove', (event) => {
 })
 // A finger hides what it would take: its first tap shows the group, its second plays.
 element('canvas').addEventListener('click', (event) => {
+  if (closedPalette(event)) return
   const place = view.placeOf(event)
   const seen = chosen(game).some((each) => String(each) === String(place))
   look(place)

@@ -6,6 +6,7 @@ import { colorize } from '../graphics/icon'
 import { wear } from '../graphics/wear'
 import type { Entry, Failure } from '../journal/types'
 import presence, { type PresenceClient } from '../presence'
+import { dropSecondPresses } from '../secondpress'
 import { add } from '../shortcut'
 import { say } from '../texts'
 import { getDatastoreObject } from './entry'
@@ -38,6 +39,7 @@ export function setup(): void {
   if (toolbar) keepInReach(toolbar)
   nameButtons()
   answerSlowPresses()
+  dropSecondPresses()
   add('Ctrl', 'Q', closeWithoutSaving)
 
   getEnvironment((_, environment) => {

@@ -1,3 +1,4 @@
+import { closedPalette } from '../graphics/palette'
 import type { Dots, Place } from './dots'
 
 export interface DotBoardOptions {
@@ -46,7 +47,7 @@ export function dotBoard(element: HTMLElement, { press, name }: DotBoardOptions)
   function dotButton(place: Place) {
     const dot = document.createElement('button')
     dot.className = 'dot'
-    dot.addEventListener('click', () => press(place))
+    dot.addEventListener('click', (event) => closedPalette(event) || press(place))
     dot.addEventListener('focus', () => reach(dot))
     dot.addEventListener('keydown', (event) => {
       const step = steps[event.key]

@@ -9,8 +9,9 @@ interface EmitOptions {
 const open = new Map<HTMLElement, Palette>()
 let closingPress: Event | null = null
 
-/** Whether this press has closed a palette: it was meant for that, not for what lies below. */
-export const closedPalette = (press: Event): boolean => press === closingPress
+/** Whether this press, or its click, has closed a palette: it was meant for that, not for what lies below. */
+export const closedPalette = (press: MouseEvent): boolean =>
+  press === closingPress || (press.type === 'click' && press.detail > 0 && closingPress !== null)
 
 /** Makes a palette when its button is pressed for the first time, or when the page asks for it before that. */
 export function atFirstPress<P extends Palette>(invoker: HTMLElement, make: () => P): () => P {
@@ -165,6 +166,7 @@ export class Palette {
     // A tour walks through open palettes.
     if (target.closest('.driver-popover, .driver-overlay')) return
     closingPress = press
+    window.addEventListener('pointerdown', () => (closingPress = null), { capture: true, once: true })
     this.popDown()
   }
 
