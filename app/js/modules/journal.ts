@@ -3,7 +3,8 @@ import type { Entry, JournalText, Metadata } from 'vorla-web/datastore'
 import { changedAt, read, removeAll, write, type Content } from './journal/local'
 import { announce, equalize } from './journal/synchronization'
 import { download, upload } from './journal/transfer'
-import { noteSent } from './journal/unsent'
+import { isSent, noteSent } from './journal/unsent'
+import { keepVersion, versionId } from './journal/versions'
 import * as server from './server'
 import { getOption, getPrivateJournal, getServerURL, getUser, isConnected } from './user/record'
 
@@ -69,12 +70,15 @@ export const saveDatastoreObject = (
 
 /** Hands in an assignment as the child left it. If anything fails, nothing is handed in. */
 export async function postAssignment({ objectId, metadata }: Listed): Promise<void> {
+  // She may have gone on with it at another computer.
+  await synchronize()
   const here = await changedAt(objectId)
   // Picked from the server's list, it may be newer there, or only there.
   const isOurs = here !== undefined && here >= (metadata.timestamp ?? 0)
   if (isOurs) await upload(objectId, getPrivateJournal()!)
   await server.postAssignment(String(metadata.assignmentId), objectId, getServerURL())
-  if (isOurs) await write(objectId, metadata)
+  const { isSubmitted, submissionDate } = metadata
+  if (isOurs) await write(objectId, { isSubmitted, submissionDate })
 }
 
 /** True when it was removed from a server. It never fails. */
@@ -126,8 +130,9 @@ export async function getRemoteEntries(
 }
 
 export async function copyToLocal({ objectId }: Pick<Entry, 'objectId'>, journalId: string): Promise<void> {
-  const content = await loadEntry({ objectId }, journalId)
   const isOwn = journalId === getPrivateJournal()
+  if (isOwn) await keepUnsent(objectId, journalId)
+  const content = await loadEntry({ objectId }, journalId)
   await write(isOwn ? objectId : await freeId(objectId, content), content.metadata, content.text)
 }
 
@@ -161,11 +166,18 @@ export async function bringHere(
       return { objectId: id, ...(await loadEntry({ objectId: id })) }
     }
   }
+  if (isOwn) await keepUnsent(objectId, journalId)
   const content = await loadEntry({ objectId }, journalId)
   const id = isOwn ? objectId : await freeId(objectId, content)
   await write(id, content.metadata, content.text, isOwn)
   if (isOwn) noteSent(id, content.metadata.timestamp)
   return { objectId: id, ...content }
+}
+
+/** The server's state of an entry is about to replace the one here, which the server may not know. */
+async function keepUnsent(objectId: string, journalId: string): Promise<void> {
+  const here = await changedAt(objectId)
+  if (here !== undefined && !isSent(objectId, here)) await keepVersion(objectId, journalId, 'here')
 }
 
 /**
@@ -179,10 +191,6 @@ async function freeId(objectId: string, { metadata, text }: Content): Promise<st
   }
   return createUUID()
 }
-
-/** One id for each version, so that opening it again brings no second copy. */
-const versionId = (objectId: string, { timestamp = 0 }: Metadata): string =>
-  objectId.slice(0, -12) + timestamp.toString(16).padStart(12, '0')
 
 export async function duplicateEntry(entry: Pick<Entry, 'objectId'>): Promise<void> {
   const { metadata, text } = await loadEntry(entry)

@@ -10,16 +10,15 @@ export function compare(local: readonly Dated[], remote: readonly Dated[]) {
   const unseen = new Map(remote.map((entry) => [entry.objectId, entry]))
   const downloads: Dated[] = []
   const uploads: Dated[] = []
-  const equal: Dated[] = []
   for (const entry of local) {
     const theirs = unseen.get(entry.objectId)
     unseen.delete(entry.objectId)
     const time = entry.metadata.timestamp
+    if (theirs && time === theirs.metadata.timestamp) continue
     if (!theirs) uploads.push(entry)
-    else if (time === theirs.metadata.timestamp) equal.push(entry)
     // What was handed in is never replaced on the server.
     else if (time! > theirs.metadata.timestamp! && entry.metadata.isSubmitted !== true) uploads.push(entry)
     else downloads.push(theirs)
   }
-  return { downloads: [...downloads, ...unseen.values()], uploads, equal }
+  return { downloads: [...downloads, ...unseen.values()], uploads }
 }

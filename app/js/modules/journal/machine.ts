@@ -14,6 +14,8 @@ export function machine() {
   }
 }
 
+export type Machine = ReturnType<typeof machine>
+
 declare const happyDOM: { setURL(address: string): void }
 
 /** For tests: where the page comes from. */

@@ -2,15 +2,16 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest'
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
 import { startServer, type ClassroomServer } from '../../../../server/server'
 import { constant } from '../../platform'
 import * as journal from '../journal'
 import * as server from '../server'
 import * as user from '../user'
+import { getUser } from '../user/record'
 import { compare } from './comparison'
 import { write } from './local'
-import { machine, pageAt } from './machine'
+import { machine, pageAt, type Machine } from './machine'
 import type { Progress } from './synchronization'
 
 const folder = mkdtempSync(join(tmpdir(), 'classroom-'))
@@ -30,12 +31,20 @@ afterAll(async () => {
 
 beforeEach(() => void vi.spyOn(console, 'log').mockImplementation(() => {}))
 
+const color = { stroke: '#005FE4', fill: '#FF2B34' }
+const sums = {
+  title: 'Sums',
+  activity: 'org.example.Sums',
+  text: '1+1=',
+  dueDate: Date.now() + 1e6,
+}
+
 /** Two computers on which the same child is logged in. */
 async function twoMachines() {
   const name = `Lena ${++names}`
   const machines = [machine(), machine()] as const
   machines[0].use()
-  await user.signup(classroom.url, name, 'abcd', { stroke: '#005FE4', fill: '#FF2B34' })
+  await user.signup(classroom.url, name, 'abcd', color)
   for (const each of machines) {
     each.use()
     await user.login(classroom.url, name, 'abcd')
@@ -52,6 +61,16 @@ async function contents() {
     }),
   )
   return new Map(list.sort(([one], [other]) => (one < other ? -1 : 1)))
+}
+
+/** The server does what it is asked, but the page is left before it learns that. */
+function loseAnswers() {
+  const online = globalThis.fetch
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    const answer = await online(...request)
+    if (request[1]?.method === 'PUT') throw new TypeError('Page left')
+    return answer
+  })
 }
 
 /** The network breaks after so many more transfers. */
@@ -106,6 +125,154 @@ it('makes two machines equal, whatever was changed and wherever the connection b
   expect(here.get(ids[30]!)!.text).toBe('edited at 6000')
 })
 
+describe('A child who works at school and at home', () => {
+  let school: Machine, home: Machine
+  let id: string
+  beforeAll(async () => ([school, home] = await twoMachines()))
+
+  /** What she does there, a moment after the last thing. */
+  async function at<Result>(place: Machine, act: () => Promise<Result>) {
+    await new Promise((resolve) => setTimeout(resolve, 2))
+    place.use()
+    return act()
+  }
+  const edit = (text: string) => () => write(id, {}, text)
+  const editAndStop = (text: string) => () => write(id, {}, text).then(journal.synchronize)
+  const star = () => write(id, { keep: 1 })
+
+  /** The entry and what was kept beside it. */
+  async function versions() {
+    await journal.synchronize()
+    const family = journal.get().filter(({ objectId }) => objectId.startsWith(id.slice(0, -12)))
+    return Promise.all(family.map((entry) => journal.loadEntry(entry)))
+  }
+  const texts = async () => (await versions()).map(({ text }) => text).sort()
+
+  async function expectOnBoth(expected: string[]) {
+    for (const place of [school, home, school]) await at(place, journal.synchronize)
+    expect([await at(school, texts), await at(home, texts)]).toEqual([expected, expected])
+  }
+
+  beforeEach(async () => {
+    id = journal.generateUUID()
+    await at(school, editAndStop('morning'))
+    await at(home, journal.synchronize)
+  })
+
+  const both = ['at home', 'at school']
+  it.each<[string, string[], () => Promise<unknown>]>([
+    [
+      'finds both texts',
+      both,
+      async () => {
+        await at(home, editAndStop('at home'))
+        await at(school, edit('at school'))
+      },
+    ],
+    [
+      'finds the older one too that was never sent',
+      both,
+      async () => {
+        await at(school, edit('at school'))
+        await at(home, editAndStop('at home'))
+      },
+    ],
+    [
+      'finds what she left at school when she logged off',
+      both,
+      async () => {
+        const { name } = getUser()!
+        await at(school, edit('at school'))
+        await user.leave()
+        await at(home, editAndStop('at home'))
+        await at(school, () => user.login(classroom.url, name, 'abcd'))
+      },
+    ],
+    [
+      'finds what she left at school when she opens the entry of home there',
+      both,
+      async () => {
+        await at(school, edit('at school'))
+        await at(home, editAndStop('at home'))
+        const list = await at(school, () => journal.getRemoteEntries(user.getPrivateJournal()!))
+        const entry = list.entries!.find(({ objectId }) => objectId === id)!
+        expect((await journal.bringHere(entry, user.getPrivateJournal()!)).text).toBe('at home')
+      },
+    ],
+    [
+      'finds one text after a star on both sides',
+      ['morning'],
+      async () => {
+        await at(home, () => star().then(journal.synchronize))
+        await at(school, star)
+      },
+    ],
+    [
+      'finds one text when she went on before the server had answered',
+      ['the end'],
+      async () => {
+        await at(school, edit('almost'))
+        loseAnswers()
+        await journal.synchronize()
+        vi.unstubAllGlobals()
+        await at(school, edit('the end'))
+      },
+    ],
+  ])('%s', async (_, expected, act) => {
+    await act()
+    await expectOnBoth(expected)
+  })
+
+  it.each([0, 1, 2, 3])('finds both texts, once, when the connection broke after %i transfers', async (n) => {
+    for (const isNewer of [false, true]) {
+      id = journal.generateUUID()
+      await at(school, editAndStop('morning'))
+      await at(home, editAndStop('morning'))
+      await at(school, edit('at school'))
+      await at(home, editAndStop('at home'))
+      if (isNewer) await at(school, star)
+      for (const place of [school, school]) {
+        await at(place, async () => cutAfter(n))
+        await journal.synchronize()
+        vi.unstubAllGlobals()
+      }
+      await expectOnBoth(both)
+    }
+  })
+
+  it('hands in what she answered elsewhere, and keeps what gives way as a free entry', async () => {
+    classroom.handOut(sums)
+    for (const place of [home, school]) await at(place, journal.synchronize)
+    const sheet = journal.get().find(({ metadata }) => metadata.assignmentId)!
+    id = sheet.objectId
+    await at(school, edit('at school'))
+    await at(home, editAndStop('at home'))
+    await at(school, () =>
+      journal.postAssignment({ ...sheet, metadata: { ...sheet.metadata, isSubmitted: true } }),
+    )
+    await expectOnBoth(both)
+    const assigned = (await versions()).map(({ text, metadata }) => [text, 'assignmentId' in metadata])
+    expect(Object.fromEntries(assigned)).toEqual({ 'at home': true, 'at school': false })
+  })
+
+  it('leaves nothing in the journal of a child who has sat down meanwhile', async () => {
+    await at(home, editAndStop('at home'))
+    await at(school, edit('at school'))
+    const online = globalThis.fetch
+    vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+      const answer = await online(...request)
+      if (!String(request[0]).includes('oid=')) return answer
+      vi.unstubAllGlobals()
+      await user.leave()
+      await user.signup(classroom.url, 'Ben', 'abcd', color)
+      await user.login(classroom.url, 'Ben', 'abcd')
+      return answer
+    })
+    await journal.synchronize()
+    expect(journal.get()).toEqual([])
+  })
+})
+
 it('leaves entries alone that change while they are on their way', async () => {
   const [first, second] = await twoMachines()
   const id = journal.generateUUID()
@@ -154,7 +321,7 @@ it('tells the page how it goes on', async () => {
 
 it('hands in the work as it is now, or nothing', async () => {
   const [first] = await twoMachines()
-  classroom.handOut({ title: 'Sums', activity: 'org.example.Sums', text: '1+1=', dueDate: Date.now() + 1e6 })
+  classroom.handOut(sums)
   first.use()
   await journal.synchronize()
   const entry = journal.get()[0]!
@@ -269,6 +436,5 @@ it('compares by the time of the last change', () => {
   expect(Object.fromEntries(ids)).toEqual({
     downloads: ['older', 'done', 'theirs'],
     uploads: ['newer', 'own'],
-    equal: ['equal'],
   })
 })

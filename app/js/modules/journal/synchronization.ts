@@ -2,7 +2,8 @@ import { getJournal } from '../server'
 import { getPrivateJournal, getServerURL } from '../user/record'
 import { compare, type Dated } from './comparison'
 import { update, upload } from './transfer'
-import { resetSent } from './unsent'
+import { reviewSent } from './unsent'
+import { keepVersion } from './versions'
 
 /** Every run tells the page how it goes on, as a window event named "synchronization". */
 export interface Progress {
@@ -31,8 +32,8 @@ export async function equalize(local: readonly Dated[]): Promise<Progress> {
     console.log('WARNING: Unable to sync the journal, error', code)
     throw code
   })
-  const { downloads, uploads, equal } = compare(local, remote)
-  resetSent(equal)
+  const { downloads, uploads } = compare(local, remote)
+  const changedTwice = reviewSent(local, remote)
   const planned = { local: downloads.length, remote: uploads.length }
   announce({ step: 'start', ...planned })
 
@@ -43,16 +44,19 @@ export async function equalize(local: readonly Dated[]): Promise<Progress> {
       console.log(failed(cause))
     })
   const times = new Map(local.map(({ objectId, metadata }) => [objectId, metadata.timestamp ?? 0]))
+  const keep = async (objectId: string, givesWay: 'here' | 'there') => {
+    if (changedTwice.has(objectId)) await keepVersion(objectId, journalId, givesWay)
+  }
   await inLanes([
     ...downloads.map(({ objectId }) =>
       attempt(
-        () => update(objectId, journalId, times.get(objectId)),
+        () => keep(objectId, 'here').then(() => update(objectId, journalId, times.get(objectId))),
         (code) => `WARNING: Error ${code} loading entry ${objectId} in remote journal to sync local`,
       ),
     ),
     ...uploads.map(({ objectId }) =>
       attempt(
-        () => upload(objectId, journalId),
+        () => keep(objectId, 'there').then(() => upload(objectId, journalId)),
         (cause) => `WARNING: Error ${cause} writing ${objectId} to sync remote journal `,
       ),
     ),

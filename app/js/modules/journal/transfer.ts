@@ -2,7 +2,7 @@ import type { JournalText } from 'vorla-web/datastore'
 import * as server from '../server'
 import { getPrivateJournal, getServerURL } from '../user/record'
 import { changedAt, read, write, type Content } from './local'
-import { noteSent } from './unsent'
+import { noteSent, noteUnderway } from './unsent'
 
 /** The entry as a journal on the server holds it. */
 export async function download(objectId: string, journalId: string): Promise<Content> {
@@ -15,8 +15,10 @@ export async function download(objectId: string, journalId: string): Promise<Con
 export async function upload(objectId: string, journalId: string): Promise<void> {
   const { metadata, text } = await read(objectId)
   const { timestamp } = metadata
+  const isOwn = journalId === getPrivateJournal()
+  if (isOwn) noteUnderway(objectId, timestamp)
   await server.putJournalEntry(journalId, objectId, { metadata, text, objectId }, getServerURL())
-  if (journalId === getPrivateJournal()) noteSent(objectId, timestamp)
+  if (isOwn) noteSent(objectId, timestamp)
 }
 
 /** Takes over the private journal's state of an entry, unless the one here has changed since `known`. */

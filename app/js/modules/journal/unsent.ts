@@ -1,5 +1,6 @@
 import { dropAllCopies, find, indexedDB, localStorage as store } from 'vorla-web/datastore'
-import type { Entry, JournalText } from 'vorla-web/datastore'
+import type { JournalText } from 'vorla-web/datastore'
+import type { Dated } from './comparison'
 import { removeAll, write } from './local'
 
 /*
@@ -7,24 +8,60 @@ import { removeAll, write } from './local'
  * doesn't hold yet is set aside under her account, and comes back when she logs in again.
  */
 
-type Kept = Pick<Entry, 'objectId' | 'metadata'>
+interface Kept extends Dated {
+  /** What was noted as sent of it. */
+  sent?: number
+}
 
 const sentKey = 'vorla_sent'
+const underwayKey = 'vorla_underway'
 const asidePrefix = 'vorla_aside_'
 const textKey = (account: string, objectId: string) => `${account} ${objectId}`
 
+type Times = Record<string, number | undefined>
+
+const times = (key: string) => store.getValue<Times>(key) ?? {}
+
+const note = (key: string, objectId: string, timestamp?: number): void =>
+  void store.setValue(key, { ...times(key), [objectId]: timestamp })
+
 /** Notes that the server holds an entry as it was changed last at that time. */
-export const noteSent = (objectId: string, timestamp?: number): void =>
-  void store.setValue(sentKey, { ...store.getValue<object>(sentKey), [objectId]: timestamp })
+export const noteSent = (objectId: string, timestamp?: number): void => note(sentKey, objectId, timestamp)
 
-/** The same for all entries that a comparison found equal; what was noted before no longer counts. */
-export const resetSent = (entries: Kept[]): void =>
-  void store.setValue(
-    sentKey,
-    Object.fromEntries(entries.map(({ objectId, metadata }) => [objectId, metadata.timestamp])),
-  )
+/** The same before the server has answered: the page may be left meanwhile. */
+export const noteUnderway = (objectId: string, timestamp?: number): void =>
+  note(underwayKey, objectId, timestamp)
 
-export const forgetSent = (): void => store.removeValue(sentKey)
+export const isSent = (objectId: string, timestamp: number | undefined): boolean =>
+  times(sentKey)[objectId] === timestamp
+
+/**
+ * Corrects the notes by the server's list, and gives the entries that were changed both here and elsewhere since
+ * the two were equal.
+ */
+export function reviewSent(local: readonly Dated[], remote: readonly Dated[]): Set<string> {
+  const [before, underway] = [times(sentKey), times(underwayKey)]
+  const listed = new Map(remote.map(({ objectId, metadata }) => [objectId, metadata.timestamp]))
+  const sent: Times = {}
+  const changedTwice = new Set<string>()
+  for (const { objectId, metadata } of local) {
+    const [here, there, known] = [metadata.timestamp, listed.get(objectId), before[objectId]]
+    if (there === undefined) continue
+    if (there === here || there === underway[objectId]) sent[objectId] = there
+    else if (known !== undefined) {
+      // A server that was set back to an older state holds no more than it says.
+      sent[objectId] = Math.min(known, there)
+      if (here !== known && there > known) changedTwice.add(objectId)
+    }
+  }
+  store.setValue(sentKey, sent)
+  return changedTwice
+}
+
+export function forgetSent(): void {
+  store.removeValue(sentKey)
+  store.removeValue(underwayKey)
+}
 
 /** Ends a child's use of this device. `forgetUser` runs once her work is safe, before her journal goes. */
 export async function leaveDevice(account: string | undefined, forgetUser: () => void): Promise<void> {
@@ -36,7 +73,7 @@ export async function leaveDevice(account: string | undefined, forgetUser: () =>
 }
 
 async function setAside(account: string): Promise<void> {
-  const sent = store.getValue<Record<string, number>>(sentKey) ?? {}
+  const sent = times(sentKey)
   const unsent = find().filter(({ objectId, metadata }) => sent[objectId] !== metadata.timestamp)
   if (!unsent.length) return
   for (const { objectId } of unsent) {
@@ -45,7 +82,10 @@ async function setAside(account: string): Promise<void> {
   }
   const ids = new Set(unsent.map(({ objectId }) => objectId))
   const earlier = keptFor(account).filter(({ objectId }) => !ids.has(objectId))
-  const kept = [...earlier, ...unsent.map(({ objectId, metadata }) => ({ objectId, metadata }))]
+  const kept = [
+    ...earlier,
+    ...unsent.map(({ objectId, metadata }) => ({ objectId, metadata, sent: sent[objectId] })),
+  ]
   if (!store.setValue(asidePrefix + account, kept)) throw new Error('No room to set unsent work aside')
 }
 
@@ -54,9 +94,10 @@ export async function putBack(account: string): Promise<void> {
   const kept = keptFor(account)
   if (!kept.length) return
   const here = new Map(find().map(({ objectId, metadata }) => [objectId, metadata.timestamp ?? 0]))
-  for (const { objectId, metadata } of kept) {
+  for (const { objectId, metadata, sent } of kept) {
     if ((here.get(objectId) ?? -1) >= (metadata.timestamp ?? 0)) continue
     await write(objectId, metadata, await textAt(textKey(account, objectId)), true)
+    noteSent(objectId, sent)
   }
   forgetUnsent(account)
 }
