@@ -2,6 +2,7 @@ import { environment } from 'vorla-web/env'
 import { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { fullScreen } from 'vorla-web/kit/fullscreen'
 import { exportToJournal } from 'vorla-web/kit/journal'
+import { needSolids } from 'vorla-web/kit/solids'
 import { startPage } from 'vorla-web/kit/start'
 import { createL10n } from 'vorla-web/l10n'
 import { notice } from 'vorla-web/notice'
@@ -17,7 +18,7 @@ const element = <E extends HTMLElement = HTMLButtonElement>(id: string) => docum
 
 const l10n = createL10n()
 const canvas = element<HTMLCanvasElement>('figure')
-const figure = new Figure(canvas)
+const figure = await needSolids(element('canvas'), () => new Figure(canvas))
 const messageTime = 3000
 let showChoices = () => {}
 

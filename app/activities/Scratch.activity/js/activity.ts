@@ -1,5 +1,6 @@
 import { environment } from 'vorla-web/env'
 import { loadJson } from 'vorla-web/kit/files'
+import { needSolids } from 'vorla-web/kit/solids'
 import { startPage } from 'vorla-web/kit/start'
 import { createL10n, languageOf } from 'vorla-web/l10n'
 import { openEditor, type Machine, type Project } from './editor'
@@ -38,6 +39,8 @@ async function start(): Promise<Machine> {
 window.addEventListener('pagehide', () => void (closing = true))
 window.addEventListener('pageshow', () => void (closing = false))
 
+// The editor would show addresses of other programs instead of its stage.
+await needSolids(coming, () => document.createElement('canvas').getContext('webgl'))
 await startPage<string>({
   l10n,
   form: 'raw',
