@@ -117,6 +117,12 @@ test('a journal of thousands draws only what is on the screen', async ({ page })
   await page.locator('.journal-content').evaluate((list) => list.scrollTo(0, list.scrollHeight))
   await expect(titles(page).last()).toHaveText('Drawing 0')
   expect(await titles(page).count()).toBeLessThan(40)
+
+  await page.locator('.journal-content').evaluate((list) => list.scrollTo(0, 0))
+  await page.setViewportSize({ width: 820, height: 1180 })
+  await titles(page).filter({ hasText: 'Drawing 2986' }).click()
+  await page.setViewportSize({ width: 820, height: 400 }) // a tablet's keyboard comes up
+  await expect(page.locator('input.activity-name')).toBeInViewport()
 })
 
 test('entries go to the server and to the class, and an assignment is handed in', async ({

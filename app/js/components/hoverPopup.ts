@@ -92,6 +92,7 @@ export function useHoverPopup<Content extends PopupContent>(
         popup.value?.focus()
       },
       touchstart: ({ touches }: TouchEvent) => after(() => touches[0] && open(touches[0])),
+      pointercancel: () => clearTimeout(timer), // the finger scrolls
       touchend: (event: TouchEvent) => {
         clearTimeout(timer)
         // The finger that opened the popup doesn't press the icon as well.
@@ -108,20 +109,33 @@ export function useHoverPopup<Content extends PopupContent>(
     },
   }
 
+  /** The tap was meant for the popup alone: in a full list, something else lies everywhere. */
+  let closedByTap = false
+
   /** A finger doesn't leave: a press elsewhere closes the popup, and so does Escape. */
-  function pressedElsewhere({ clientX, clientY }: PointerEvent) {
-    if (popup.value?.isShown && !popup.value.isCursorInside(clientX, clientY)) hidePopup()
+  function pressedElsewhere({ clientX, clientY, pointerType }: PointerEvent) {
+    const closes = !!popup.value?.isShown && !popup.value.isCursorInside(clientX, clientY)
+    if (closes) hidePopup()
+    closedByTap = closes && pointerType === 'touch'
+  }
+  function clicked(event: MouseEvent) {
+    if (!closedByTap) return
+    closedByTap = false
+    event.preventDefault()
+    event.stopPropagation()
   }
   function escaped({ key }: KeyboardEvent) {
     if (key === 'Escape' && popup.value?.isShown) hidePopup()
   }
   onMounted(() => {
     window.addEventListener('pointerdown', pressedElsewhere)
+    window.addEventListener('click', clicked, true)
     window.addEventListener('keydown', escaped)
   })
   onBeforeUnmount(() => {
     clearTimeout(timer)
     window.removeEventListener('pointerdown', pressedElsewhere)
+    window.removeEventListener('click', clicked, true)
     window.removeEventListener('keydown', escaped)
   })
 

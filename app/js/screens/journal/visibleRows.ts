@@ -21,7 +21,11 @@ export function useVisibleRows(list: Readonly<Ref<HTMLElement | null>>, rowHeigh
     top.value = list.value!.scrollTop
     height.value = list.value!.clientHeight
   }
-  const resized = new ResizeObserver(measure)
+  const resized = new ResizeObserver(() => {
+    // A tablet's keyboard has come up for a title: its row must stay.
+    list.value!.querySelector('input[type="text"]:focus')?.scrollIntoView({ block: 'nearest' })
+    measure()
+  })
   onMounted(() => resized.observe(list.value!))
   onBeforeUnmount(() => resized.disconnect())
 
