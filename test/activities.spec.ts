@@ -1,6 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import type { Page } from '@playwright/test'
+import { pack } from '../app/lib/vorla-web/kit/packing.ts'
 import { activityFolders } from '../tools/vite/activities.ts'
 import { child, seat } from './child.ts'
 import { expect, test } from './pages.ts'
@@ -58,11 +59,19 @@ for (const folder of activityFolders(app, true)) {
 
     await page.locator('#view_home_button').click()
     await page.locator('#journal-btn').click()
-    await page.locator('.journal-row', { hasText: 'My work' }).locator('.activity-icon').click()
+    const myWork = page.locator('.journal-row', { hasText: 'My work' }).locator('.activity-icon')
+    await myWork.click()
     await started(page)
     await journey.comeBack?.(page)
     await stop(page)
     expect(errors).toEqual([])
+
+    // What can't be read stays in the journal as it is.
+    const strange = await replaceText(page)
+    await myWork.click()
+    await started(page)
+    await stop(page)
+    expect(await texts(page)).toContain(strange)
   })
 }
 
@@ -80,6 +89,25 @@ async function stop(page: Page) {
   await page.locator('#stop-button').click()
   await page.waitForURL((address) => !address.pathname.includes('/activities/'))
 }
+
+/** Puts a text into her entry that no activity writes, packed if hers was. */
+const replaceText = (page: Page): Promise<string> =>
+  page.evaluate(async (packed) => {
+    const { journal } = window.tembrolin.modules
+    await journal.load()
+    const entry = journal.get().find(({ metadata }) => metadata.title === 'My work')!
+    const { metadata, text } = await journal.loadEntry(entry)
+    const strange = typeof text === 'string' && text > '\x7f' ? packed : '[7]'
+    await journal.saveDatastoreObject(entry.objectId, metadata, strange)
+    return strange
+  }, pack('[7]'))
+
+const texts = (page: Page) =>
+  page.evaluate(async () => {
+    const { journal } = window.tembrolin.modules
+    await journal.load()
+    return Promise.all(journal.get().map(async (entry) => (await journal.loadEntry(entry)).text))
+  })
 
 /** Buttons of the toolbar that show neither a text nor a picture that loads. */
 const buttonsWithoutPicture = (page: Page): Promise<string[]> =>

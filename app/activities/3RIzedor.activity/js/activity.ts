@@ -24,7 +24,8 @@ const game = new Game(view, element('roll'))
 await startPage<Saved>({
   l10n,
   restore(saved) {
-    if (!Array.isArray(saved)) throw new Error('There is no board in it')
+    if (!Array.isArray(saved) || typeof (saved[0] ?? '') !== 'string')
+      throw new Error('There is no board in it')
     const [board, ...dice] = saved
     game.layOut(isBoard(board) ? board : null, fromEntries(dice, createUUID))
   },

@@ -1,4 +1,4 @@
-import { fields, isList, isText } from 'vorla-web/kit/checks'
+import { fields, isText, storedItems } from 'vorla-web/kit/checks'
 import { evaluate, FormulaError, functionOf, infinity, isGraph } from './formula'
 
 /** One card of the history, as the journal keeps it. */
@@ -71,17 +71,16 @@ const longest = 100_000
 export const toSaved = (history: readonly Calculation[]): Calculation[] => history.slice(-mostKept)
 
 /** Throws when it is no history; what is no calculation is left out. */
-export function fromSaved(saved: unknown): Calculation[] {
-  if (!isList(saved, longest)) throw new Error('Not a list of calculations')
-  return saved.flatMap((item) => {
-    const { calculation, graph, label, result, error } = fields(item)
-    if (!isText(calculation, longest)) return []
-    return {
-      calculation,
-      graph: graph === true,
-      ...(isText(label, longest) && { label }),
-      ...((typeof result === 'number' || isText(result, longest)) && { result }),
-      ...(isText(error, longest) && { error }),
-    }
-  })
+export const fromSaved = (saved: unknown): Calculation[] => storedItems(saved, readCard)
+
+function readCard(stored: unknown): Calculation | null {
+  const { calculation, graph, label, result, error } = fields(stored)
+  if (!isText(calculation, longest)) return null
+  return {
+    calculation,
+    graph: graph === true,
+    ...(isText(label, longest) && { label }),
+    ...((typeof result === 'number' || isText(result, longest)) && { result }),
+    ...(isText(error, longest) && { error }),
+  }
 }

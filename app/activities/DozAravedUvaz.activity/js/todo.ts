@@ -1,4 +1,4 @@
-import { fields } from 'vorla-web/kit/checks'
+import { fields, storedItems } from 'vorla-web/kit/checks'
 
 /** As the journal keeps it. */
 export interface Item {
@@ -29,14 +29,17 @@ export function exchange(list: List, one: number, other: number): List {
   )
 }
 
-/** Throws when it is no list; what is no item is left out. */
-export function fromSaved(saved: unknown): List {
-  if (!Array.isArray(saved)) throw new Error('Not a list')
-  return saved.reduce<List>((list, entry) => {
-    const { id, title, completed } = fields(entry)
-    if (typeof id !== 'number' || typeof title !== 'string') return list
-    return [...list, { id: freeId(list, id), title, completed: completed === 1 ? 1 : 0 }]
-  }, [])
+/** Throws when it is no such list; what is no item is left out. */
+export const fromSaved = (saved: unknown): List =>
+  storedItems(saved, readItem).reduce<List>(
+    (list, item) => [...list, { ...item, id: freeId(list, item.id) }],
+    [],
+  )
+
+function readItem(stored: unknown): Item | null {
+  const { id, title, completed } = fields(stored)
+  if (typeof id !== 'number' || typeof title !== 'string') return null
+  return { id, title, completed: completed === 1 ? 1 : 0 }
 }
 
 /** Two items may come within a millisecond. */

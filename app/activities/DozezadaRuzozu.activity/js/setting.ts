@@ -1,4 +1,4 @@
-import { fields, isList, isPicture } from 'vorla-web/kit/checks'
+import { fields, isList, isPicture, storedFields } from 'vorla-web/kit/checks'
 import { modes, readFraction, type Fraction, type Mode } from './fraction'
 
 export const balls = ['soccerball', 'basketball', 'beachball', 'feather', 'rugbyball', 'bowlingball'] as const
@@ -56,7 +56,7 @@ export const toSaved = (setting: Setting): SavedSetting => ({
 })
 
 export function fromSaved(saved: unknown): Setting {
-  const { userFractions, ballSrc, backgroundSrc, backgroundSize, mode } = fields(saved)
+  const { userFractions, ballSrc, backgroundSrc, backgroundSize, mode } = storedFields(saved)
   const own = isList(userFractions, 1000) ? userFractions : []
   return {
     userFractions: own.flatMap((fraction) => {

@@ -1,4 +1,4 @@
-import { fields, isList, isNumber, isText, isWhole } from 'vorla-web/kit/checks'
+import { fields, isList, isNumber, isText, isWhole, storedFields } from 'vorla-web/kit/checks'
 import { anyColours, sidesOf, type Colours, type Point, type Shape } from './shape'
 import type { Forces, Placed, Room, World } from './world'
 
@@ -17,7 +17,7 @@ export function toSaved({ things, forces }: World) {
 
 /** What can be read of a stored world, moved together when it was larger than the room. */
 export function fromSaved(saved: unknown, { width, height }: Room): { placed: Placed[]; forces: Forces } {
-  const { world, watermode, newtonMode, gravityMode } = fields(saved)
+  const { world, watermode, newtonMode, gravityMode } = storedFields(saved)
   const placed = isList(world, 2000) ? world.flatMap((thing) => readThing(thing) ?? []) : []
   const ends = placed.map(({ shape, angle, place }) => {
     const { right, down } = sidesOf(shape, angle)

@@ -1,4 +1,4 @@
-import { fields } from 'vorla-web/kit/checks'
+import { storedFields } from 'vorla-web/kit/checks'
 import { fullScreen } from 'vorla-web/kit/fullscreen'
 import { exportToJournal } from 'vorla-web/kit/journal'
 import { startPage } from 'vorla-web/kit/start'
@@ -76,7 +76,7 @@ await startPage<unknown>({
   l10n,
   form: 'raw',
   restore(saved) {
-    const { showGrid, showSouth } = fields(saved)
+    const { showGrid, showSouth } = storedFields(saved)
     show({ showGrid: showGrid === true, showSouth: showSouth === true })
   },
   save: () => view,

@@ -23,7 +23,7 @@ export const toSaved = ({ open, turning, facts }: View): SavedView => [
 
 /** Throws when it isn't a view at all: then the journal's entry stays as it is. */
 export function fromSaved(saved: unknown): View {
-  if (!isList(saved, 4, (_part): _part is unknown => true)) throw new Error('Not a view')
+  if (!isList(saved, 4) || typeof (saved[0] ?? false) !== 'boolean') throw new Error('Not a view')
   const [isRow, name, turning, facts] = saved
   if (isRow === true) return positions
   const planet = planetNamed(name)

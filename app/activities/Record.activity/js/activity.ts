@@ -2,11 +2,11 @@ import { environment } from 'vorla-web/env'
 import { startPage } from 'vorla-web/kit/start'
 import { notice } from 'vorla-web/notice'
 import { recordAudio, recordVideo, takePicture } from './capture'
-import { store, keep, reopen, titleOf, type RecordIds } from './collection'
+import { store, keep, reopen, titleOf } from './collection'
 import { showAll, show } from './strip'
 import { l10n } from './texts'
 
-await startPage<RecordIds | null>({
+await startPage<unknown>({
   l10n,
   restore(saved) {
     void reopen(saved).then(showAll)

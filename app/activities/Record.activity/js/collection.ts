@@ -1,21 +1,20 @@
+import { storedFields } from 'vorla-web/kit/checks'
 import { newEntry, readEntry, type WholeEntry } from 'vorla-web/kit/journal'
 import { saveEntry } from 'vorla-web/kit/start'
 import type { L10n } from 'vorla-web/l10n'
-
-/** What the activity's own entry holds: photos, sounds and films are entries of their own, oldest first. */
-export interface RecordIds {
-  ids: string[]
-}
 
 export interface MediaEntry extends WholeEntry {
   /** A data address. */
   text: string
 }
 
+/** What the activity's own entry holds: photos, sounds and films are entries of their own, oldest first. */
 let ids: string[] = []
 
-export function reopen(saved: RecordIds | null): Promise<MediaEntry[]> {
-  ids = saved?.ids ?? []
+/** Throws when it is no collection. */
+export function reopen(saved: unknown): Promise<MediaEntry[]> {
+  const { ids: stored } = storedFields(saved)
+  ids = Array.isArray(stored) ? stored.filter((id) => typeof id === 'string') : []
   return readAll(ids)
 }
 

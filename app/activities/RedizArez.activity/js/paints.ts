@@ -30,7 +30,7 @@ export const pressed = (list: PaintList, mesh: string, colour: string): Pair => 
   colourOf(list, mesh) === null ? colour : unpainted,
 ]
 
-const isPair = (value: unknown): value is Pair =>
+export const isPair = (value: unknown): value is Pair =>
   isList(value, 2) && isText(value[0], 60) && isColour(value[1])
 
 /** What isn't a list of paint is left out. */

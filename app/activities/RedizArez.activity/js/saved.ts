@@ -1,6 +1,6 @@
-import { fields, isList, isNumber } from 'vorla-web/kit/checks'
+import { fields, isNumber, storedItems } from 'vorla-web/kit/checks'
 import { isModel, type ModelKey } from './models'
-import { noPaints, readPaintList, readPaints, type PaintList, type Paints } from './paints'
+import { isPair, noPaints, readPaintList, readPaints, type PaintList, type Paints } from './paints'
 
 export interface Place {
   x: number
@@ -46,8 +46,9 @@ export const toSaved = ({ model, paints, seat }: Work): Saved => ({
 /** Old entries hold nothing but the paint of the first body. Throws when it is neither. */
 export function fromSaved(saved: unknown): Work {
   const { modelName, modelPaintData, partsColored, cameraPosition, cameraTarget, cameraFov } = fields(saved)
-  if (isList(saved, 200)) {
-    return { model: 'body', paints: { ...noPaints, body: readPaintList(saved) }, seat: usualSeat }
+  if (Array.isArray(saved)) {
+    const body = readPaintList(storedItems(saved, (pair) => (isPair(pair) ? pair : null)))
+    return { model: 'body', paints: { ...noPaints, body }, seat: usualSeat }
   }
   if (!isModel(modelName)) throw new Error('There is no body in it')
   const paints = readPaints(modelPaintData)

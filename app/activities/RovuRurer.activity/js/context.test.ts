@@ -13,8 +13,9 @@ it('keeps where a child is, in the form of the journal', () => {
 })
 
 it('takes nothing else out of the journal', () => {
-  const odd = [null, 'text', [], { score: '37', game: 'LearnGame', level: 99, language: 'de' }, { game: '' }]
+  const odd = [null, { score: '37', game: 'LearnGame', level: 99, language: 'de' }, { game: '' }]
   expect(odd.map(fromSaved)).toEqual(odd.map(() => ({})))
+  expect(() => fromSaved('text')).toThrow()
 })
 
 it('speaks three languages', () => {

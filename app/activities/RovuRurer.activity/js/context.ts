@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { fields, isWhole } from 'vorla-web/kit/checks'
+import { isWhole, storedFields } from 'vorla-web/kit/checks'
 
 export const languages = ['en', 'fr', 'pt_BR'] as const
 export type Language = (typeof languages)[number]
@@ -32,7 +32,7 @@ export const toSaved = ({ score, game, level, language }: Context) => ({
 
 /** What is missing or unusable stays as it is. */
 export function fromSaved(saved: unknown): Partial<Context> {
-  const { score, game, level, language } = fields(saved)
+  const { score, game, level, language } = storedFields(saved)
   const played = games.find((name) => prefix + name === game)
   const spoken = languages.find((code) => code === language)
   return {

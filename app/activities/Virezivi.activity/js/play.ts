@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
-import { fields } from 'vorla-web/kit/checks'
+import { storedFields } from 'vorla-web/kit/checks'
 import { announce } from 'vorla-web/kit/people'
 import { quickSounds } from 'vorla-web/kit/quicksounds'
 import { packed, shareSession, unpacked, type Session } from 'vorla-web/kit/session'
@@ -127,7 +127,7 @@ export function usePlay() {
     share,
     begin: () => show(newGame(letters, 4)),
     restore(saved: unknown) {
-      const { game: stored, sets } = fields(saved)
+      const { game: stored, sets } = storedFields(saved)
       const read = stored ? readGame(stored) : newGame(letters, 4)
       if (!read) throw new Error('There is no game in it')
       collection.own.value = readCardSets(sets)

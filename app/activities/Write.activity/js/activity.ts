@@ -24,7 +24,7 @@ await startPage({
   l10n,
   restore(saved) {
     const stored = readChange(saved)
-    if (!stored) throw new Error('There is no text in it')
+    if (!stored?.ops.length) throw new Error('There is no text in it')
     editor.setContents(stored, 'silent')
   },
   async fresh() {

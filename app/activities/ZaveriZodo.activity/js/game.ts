@@ -1,4 +1,4 @@
-import { fields, isWhole } from 'vorla-web/kit/checks'
+import { isWhole, storedFields } from 'vorla-web/kit/checks'
 import { levels, operations, readQuestions, type Level, type Operation, type Question } from './question'
 
 /** One minute of questions. */
@@ -41,7 +41,8 @@ export interface Restored {
 }
 
 export function fromSaved(saved: unknown): Restored {
-  const { play, score, timeremaining, questions, questionNumber, gameLevel, gameOperation } = fields(saved)
+  const { play, score, timeremaining, questions, questionNumber, gameLevel, gameOperation } =
+    storedFields(saved)
   const choice: Choice = {
     gameLevel: (Object.keys(levels) as Level[]).find((level) => level === gameLevel) ?? 'easy',
     gameOperation: isWhole(gameOperation, 1, Object.keys(operations).length)

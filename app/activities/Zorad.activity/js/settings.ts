@@ -1,4 +1,4 @@
-import { fields, isText } from 'vorla-web/kit/checks'
+import { isText, storedFields, storedItems } from 'vorla-web/kit/checks'
 
 /** "1": Zorad says what the child types. "2": the robot answers it. "3": it also stands in a chat. */
 export type Mode = '1' | '2' | '3'
@@ -43,7 +43,9 @@ export function toSaved(settings: Settings, sentences: string[]): SavedTalk {
 
 /** What is missing or unusable stays as it is now. Old entries are a bare list of sentences. */
 export function fromSaved(saved: unknown, now: Settings): { settings: Settings; sentences: string[] } {
-  const { speakArray, ...found } = Array.isArray(saved) ? { speakArray: saved } : fields(saved)
+  const { speakArray, ...found } = Array.isArray(saved)
+    ? { speakArray: storedItems(saved, (item) => (typeof item === 'string' ? item : null)) }
+    : storedFields(saved)
   const sentences = Array.isArray(speakArray) ? speakArray.filter((item) => typeof item === 'string') : []
   return {
     sentences: [...new Set(sentences)].sort(),

@@ -9,7 +9,7 @@ export const newSky: SkyState = [true, false, '55.3781,-3.4360', 'stereo']
 
 /** Throws when it isn't a sky at all: then the journal's entry stays as it is. */
 export function skyFrom(saved: unknown): SkyState {
-  if (!isList(saved, 4)) throw new Error('Not a sky')
+  if (!isList(saved, 4) || typeof (saved[0] ?? true) !== 'boolean') throw new Error('Not a sky')
   const [figures, starNames, place, view] = saved
   return [
     figures !== false,

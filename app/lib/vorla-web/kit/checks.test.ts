@@ -1,5 +1,15 @@
 import { expect, it } from 'vitest'
-import { fields, isColour, isList, isNumber, isPicture, isRecord, isText, isWhole } from './checks'
+import {
+  fields,
+  isColour,
+  isList,
+  isNumber,
+  isPicture,
+  isRecord,
+  isText,
+  isWhole,
+  storedItems,
+} from './checks'
 
 const isCell = (value: unknown) => isWhole(value, 0, 7)
 
@@ -35,6 +45,14 @@ it.each<[string, (value: unknown) => boolean, { passes: unknown[]; fails: unknow
 it('reads the fields of whatever comes', () => {
   const { stars } = fields({ stars: 3 })
   expect([stars, fields(null).stars, fields('text').length]).toEqual([3, undefined, undefined])
+})
+
+it('takes what an entry holds of a list, and refuses a list of something else', () => {
+  const letter = (item: unknown) => (isText(item, 1) ? item : null)
+  expect(storedItems(['a', 7, 'b'], letter)).toEqual(['a', 'b'])
+  expect(storedItems([], letter)).toEqual([])
+  expect(() => storedItems([7], letter)).toThrow()
+  expect(() => storedItems('a', letter)).toThrow()
 })
 
 it('passes a large photo', () => {

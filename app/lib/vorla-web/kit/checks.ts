@@ -11,6 +11,20 @@ export const isRecord = (value: unknown): value is Fields =>
 /** What stands in a record, to be checked one by one; nothing when it is none. */
 export const fields = (value: unknown): Fields => (isRecord(value) ? value : {})
 
+/** The fields of what an entry holds; throws when it is neither a record nor empty: then the entry stays as it is. */
+export function storedFields(saved: unknown): Fields {
+  if (saved !== null && !isRecord(saved)) throw new Error('Not a record')
+  return fields(saved)
+}
+
+/** The same for a list: what can't be read is left out, but where nothing can be read, it is a list of something else. */
+export function storedItems<Item>(saved: unknown, read: (item: unknown) => Item | null): Item[] {
+  if (!Array.isArray(saved)) throw new Error('Not a list')
+  const items = saved.map(read).filter((item) => item !== null)
+  if (saved.length > 0 && items.length === 0) throw new Error('A list of something else')
+  return items
+}
+
 export const isNumber = (value: unknown, least: number, most: number): value is number =>
   typeof value === 'number' && value >= least && value <= most
 
