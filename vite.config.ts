@@ -5,6 +5,7 @@ import { defineConfig } from 'vitest/config'
 import { activityFolders } from './tools/vite/activities.ts'
 import { drawingSheets } from './tools/vite/drawings.ts'
 import { firstView, heads } from './tools/vite/head.ts'
+import { licences } from './tools/vite/licences.ts'
 import { packedTwins } from './tools/vite/packed.ts'
 import { pages } from './tools/vite/pages.ts'
 import { unpacked } from './tools/vite/unpacked.ts'
@@ -59,6 +60,7 @@ export default defineConfig(({ mode }) => {
       pages(app, templates),
       unpacked(app),
       drawingSheets(),
+      licences(import.meta.dirname),
       packedTwins(),
     ],
     define: { __VUE_OPTIONS_API__: 'false' }, // every screen has a `setup`
@@ -71,6 +73,7 @@ export default defineConfig(({ mode }) => {
       chunkSizeWarningLimit: 2000,
       reportCompressedSize: false,
       modulePreload: { polyfill: false },
+      license: { fileName: 'licences/packages.md' },
       rolldownOptions: {
         // Parts of the PDF writer that nothing here uses.
         external: ['canvg', 'dompurify', 'html2canvas'],

@@ -9,15 +9,9 @@ it('serves what an activity fetches, whatever it is called', () => {
     'pages/index.html',
     'themes/night.css',
     'icons/icons.json',
-  ]
-  const made = [
-    'index.html',
-    'css/activity.css',
-    'js/shelf.ts',
-    'icons.json',
-    'activity/about.json',
     'CREDITS.md',
   ]
+  const made = ['index.html', 'css/activity.css', 'js/shelf.ts', 'icons.json', 'activity/about.json']
   expect(data.filter((name) => !isData(`${book}/${name}`))).toEqual([])
   expect(made.filter((name) => isData(`${book}/${name}`))).toEqual([])
   const host = ['index.html', 'css/styles.css', 'icons.json', 'activities/alike.txt', 'locales/fr.json']

@@ -14,7 +14,7 @@ import { pictureSheet } from './pictures.ts'
 
 const activityFolder = /^activities\/(ActivityTemplate\/\w+|\w+\.activity)\//
 const madeInto = {
-  anywhere: /\.(ts|vue|br)$|(^|\/)(README|CREDITS)\.md$/,
+  anywhere: /\.(ts|vue|br)$|(^|\/)README\.md$/,
   activity: /^(index\.html|(css|js)\/.+\.css|(activity|icons|activity\/about)\.json)$/,
   platform: /\.(css|html)$|(^|\/)(icons\.json|alike\.txt)$/,
 }
@@ -37,7 +37,8 @@ export function pages(app: string, templates: boolean): Plugin {
   function collected(path: string): string | null {
     if (path === '/activities.json') return JSON.stringify(activityList(app, templates))
     if (path === '/pictures.svg') return pictureSheet(app, templates)
-    if (path === '/credits.txt') return readFileSync(join(app, '../CREDITS.md'), 'utf8')
+    if (path === '/credits.txt')
+      return readFileSync(join(app, '../CREDITS.md'), 'utf8').replaceAll('](app/', '](')
     const language = /^\/locales\/([\w-]+)\.json$/.exec(path)?.[1]
     if (!language || !existsSync(join(app, 'locales', `${language}.json`))) return null
     return JSON.stringify(hostTexts(app, language, templates))
