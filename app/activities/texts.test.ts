@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
-import { join } from 'node:path'
+import { basename, join } from 'node:path'
 import { describe, expect, it } from 'vitest'
+import { languages } from 'vorla-web/languages'
 import { faultsOf } from '../../test/tables'
 
 // A table stands alone: what it lacks would be shown as a key.
@@ -24,12 +25,23 @@ const alike = new Set(
     }),
 )
 
+/** Their words and voices were made for these alone. */
+const fewer: Record<string, string[]> = {
+  Exerciser: ['en', 'es', 'fr'],
+  RovuRurer: ['en', 'fr', 'pt_BR'],
+}
+
 describe.each(activities)('%s', (folder) => {
   const read = (name: string) => readFileSync(join(folder, name), 'utf8')
   const tables = Object.fromEntries(
     readdirSync(join(folder, 'locales')).map((name) => [name, JSON.parse(read(`locales/${name}`)) as Table]),
   )
   const english = tables['en.json']!
+
+  it('speaks every language', () => {
+    const spoken = fewer[basename(folder, '.activity')] ?? languages.map(([code]) => code)
+    expect(Object.keys(tables).sort()).toEqual(spoken.map((code) => `${code}.json`).sort())
+  })
 
   it('says everything in each of its languages', () => {
     const wrong = Object.entries(tables).flatMap(([name, table]) =>

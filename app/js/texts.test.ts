@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { describe, expect, it } from 'vitest'
+import { languages } from 'vorla-web/languages'
 import { faultsOf } from '../../test/tables'
 
 // A table stands alone: what it lacks would be shown as a key.
@@ -10,9 +11,7 @@ const read = (path: string) => readFileSync(join(root, path), 'utf8')
 const table = (language: string): Record<string, string> => JSON.parse(read(`app/locales/${language}.json`))
 
 const english = table('en')
-const others = [...read('app/js/screens/settings/LanguageBox.vue').matchAll(/\['(\w+)', '.+?', '\w+'\]/g)]
-  .map(([, code]) => code!)
-  .filter((code) => code !== 'en')
+const others = languages.map(([code]) => code).filter((code) => code !== 'en')
 
 const code = ['app/js', 'shell']
   .flatMap((folder) =>
@@ -20,11 +19,11 @@ const code = ['app/js', 'shell']
   )
   .filter((path) => /\.(ts|vue)$/.test(path) && !path.endsWith('.test.ts'))
   .concat('app/lib/vorla-web/l10n.ts') // says how long ago something was
+  .concat('app/lib/vorla-web/languages.ts')
   .map(read)
   .join('\n')
 
 it('has a table for every language on offer', () => {
-  expect(others).toHaveLength(9)
   expect(readdirSync(join(root, 'app/locales')).sort()).toEqual(
     ['en', ...others].map((language) => `${language}.json`).sort(),
   )

@@ -1,16 +1,13 @@
-import { readdirSync } from 'node:fs'
-import { join } from 'node:path'
 import { describe, expect, it } from 'vitest'
 import { faultsOf } from '../../../test/tables'
 import { texts as chooser } from './graphics/chooser/texts'
+import { languages } from './languages'
 import { texts as race } from './race/texts'
 import { texts as library } from './texts'
 
 type Tables = Record<string, Record<string, string>>
 
-const languages = readdirSync(join(import.meta.dirname, '../../locales'))
-  .map((name) => name.replace('.json', ''))
-  .sort()
+const codes = languages.map(([code]) => code).sort()
 
 describe.each<[string, Tables]>([
   ['the library', library],
@@ -18,10 +15,10 @@ describe.each<[string, Tables]>([
   ['the race', race],
 ])('%s', (_, tables) => {
   it('speaks every language of the host', () => {
-    expect(Object.keys(tables).sort()).toEqual(languages)
+    expect(Object.keys(tables).sort()).toEqual(codes)
   })
 
-  it.each(languages)('says everything in %s', (language) => {
+  it.each(codes)('says everything in %s', (language) => {
     expect(faultsOf(tables[language] ?? {}, tables.en!, language)).toEqual([])
   })
 })
