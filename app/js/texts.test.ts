@@ -23,7 +23,8 @@ const code = ['app/js', 'shell']
   .map(read)
   .join('\n')
 
-it('has a table for every language on offer', () => {
+it('has a table and a name for every language on offer', () => {
+  expect(languages.filter(([, , name]) => !(name in english))).toEqual([])
   expect(readdirSync(join(root, 'app/locales')).sort()).toEqual(
     ['en', ...others].map((language) => `${language}.json`).sort(),
   )
