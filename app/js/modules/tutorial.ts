@@ -22,6 +22,6 @@ export let activityId: string | null = null
 export async function startTutorial(view: string, options: TourView = {}): Promise<Tour | undefined> {
   activityId = view === constant.homeview ? exampleActivity : null
   // Most starts of the program need no tour.
-  const { runTour } = await import('./tutorial/tours')
+  const { runTour } = await import('../screens/tours')
   return runTour(view, options)
 }

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { faultsOf } from '../../../test/tables'
 import { texts as chooser } from './graphics/chooser/texts'
+import { texts as ago } from './kit/ago'
 import { languages } from './languages'
 import { texts as race } from './race/texts'
 import { texts as library } from './texts'
@@ -12,6 +13,7 @@ const codes = languages.map(([code]) => code).sort()
 describe.each<[string, Tables]>([
   ['the library', library],
   ['the journal chooser', chooser],
+  ['how long ago something was', ago],
   ['the race', race],
 ])('%s', (_, tables) => {
   it('speaks every language of the host', () => {

@@ -1,4 +1,4 @@
-import type { Bubble, Bubbles } from '../../modules/tutorial/tours'
+import type { Bubble, Bubbles } from '../tours'
 
 export const firstTour: Bubbles = () => [
   {

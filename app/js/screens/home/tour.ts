@@ -3,7 +3,7 @@ import * as activities from '../../modules/activities'
 import type { Activity } from '../../modules/activities'
 import { t } from '../../modules/localization'
 import { activityId } from '../../modules/tutorial'
-import type { Bubble, Bubbles } from '../../modules/tutorial/tours'
+import type { Bubble, Bubbles } from '../tours'
 import { getUser } from '../../modules/user/record'
 
 export const homeTour: Bubbles = () => [

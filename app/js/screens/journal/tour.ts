@@ -1,4 +1,4 @@
-import type { Bubbles } from '../../modules/tutorial/tours'
+import type { Bubbles } from '../tours'
 
 export const journalTour: Bubbles = () => [
   { key: 'TutoJournalIntro' },

@@ -1,4 +1,4 @@
-import type { Bubbles } from '../../modules/tutorial/tours'
+import type { Bubbles } from '../tours'
 import { getUser } from '../../modules/user/record'
 
 export const neighbourhoodTour: Bubbles = () => {

@@ -1,13 +1,13 @@
 import { h, render } from 'vue'
 import { startTour, type Tour, type TourStep } from 'vorla-web/tour'
-import Icon, { type IconProps } from '../../components/Icon.vue'
-import { constant } from '../../platform'
-import { firstTour, loginTour } from '../../screens/account/tour'
-import { activitiesTour, homeTour, listTour } from '../../screens/home/tour'
-import { journalTour } from '../../screens/journal/tour'
-import { neighbourhoodTour } from '../../screens/neighbourhood/tour'
-import { t } from '../localization'
-import type { TourView } from '../tutorial'
+import Icon, { type IconProps } from '../components/Icon.vue'
+import { constant } from '../platform'
+import { firstTour, loginTour } from './account/tour'
+import { activitiesTour, homeTour, listTour } from './home/tour'
+import { journalTour } from './journal/tour'
+import { neighbourhoodTour } from './neighbourhood/tour'
+import { t } from '../modules/localization'
+import type { TourView } from '../modules/tutorial'
 
 /** A bubble with the texts "TutoUserTitle" and "TutoUserContent" has the key "TutoUser". */
 export interface Bubble extends Pick<TourStep, 'element' | 'position'> {
