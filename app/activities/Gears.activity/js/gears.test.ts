@@ -126,10 +126,11 @@ it('moves a gear of a large square while the finger does', () => {
   const board = boardOf(...places)
   const last = board.gears.get('g35')!.location
   expect([...board.gears.values()].reduce((sum, gear) => sum + gear.connections.size, 0)).toBe(120)
-  const start = performance.now()
+  const before = process.cpuUsage()
   for (let step = 0; step < 10; step++)
     expect(moveGear(board, 'g35', plus(last, polar(step, 3)))).not.toBeNull()
-  expect((performance.now() - start) / 10).toBeLessThan(16)
+  const { user, system } = process.cpuUsage(before) // other programs don't count
+  expect((user + system) / 10_000).toBeLessThan(16)
 })
 
 it('shows everything in the demonstration, and leaves an empty board', () => {
