@@ -151,6 +151,8 @@ export function openAccounts(store: Store, { minPasswordSize, guess }: AccountRu
       store.prepare('delete from accounts where id = ?').run([id])
     },
 
+    isEmpty: () => !store.prepare('select 1 from accounts').get([]),
+
     everyone: () =>
       (store.prepare('select id from accounts').all([]) as { id: string }[]).map(({ id }) => user(id)),
 

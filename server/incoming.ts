@@ -42,9 +42,11 @@ export const isPair = (value: unknown): value is Pair =>
   isFields(value) &&
   [value.stroke, value.fill].every((color) => isText(color, 9) && /^#[\da-f]{3,8}$/i.test(color))
 
+export const longestPassword = 200
+
 const checks: Record<keyof AccountForm, (value: unknown) => boolean> = {
   name: isName,
-  password: (value) => isText(value, 200),
+  password: (value) => isText(value, longestPassword),
   color: isPair,
   language: (value) => isText(value, 20),
   options: (value) => isFields(value) && Object.values(value).every((on) => typeof on === 'boolean'),

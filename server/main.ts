@@ -1,3 +1,4 @@
+import { X509Certificate } from 'node:crypto'
 import { networkInterfaces } from 'node:os'
 import { startServer } from './server'
 import { settingsFrom } from './settings'
@@ -13,7 +14,15 @@ try {
     .map(({ address }) => `${protocol}//${address}:${port}`)
   const isPublic = settings.host === '0.0.0.0' || settings.host === '::'
   console.log(`The classroom is open at ${[server.url, ...(isPublic ? addresses : [])].join(' and ')}`)
-  console.log(`Accounts and journals lie in ${settings.dataFolder}`)
+  console.log(
+    server.wasEmpty
+      ? `It is new and empty: accounts and journals will lie in ${settings.dataFolder}`
+      : `Accounts and journals lie in ${settings.dataFolder}`,
+  )
+  const { validTo } = settings.certificate ? new X509Certificate(settings.certificate.cert) : {}
+  if (validTo && Date.parse(validTo) < Date.now()) {
+    console.log(`The certificate has expired on ${validTo}: browsers refuse the pages until you renew it`)
+  }
 
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(signal, () => void server.close().finally(() => process.exit()))

@@ -2,11 +2,23 @@ import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto'
 
 const cost = 2 ** 15
 
+// Node reads files with the same few threads that hash: a whole class logs in two at a time, and pages still open.
+const lanes = [Promise.resolve<unknown>(null), Promise.resolve<unknown>(null)]
+
+function inTurn<T>(work: () => Promise<T>): Promise<T> {
+  const turn = lanes.shift()!.then(work)
+  lanes.push(turn.catch(() => {}))
+  return turn
+}
+
 const derive = (password: string, salt: Buffer, N: number) =>
-  new Promise<Buffer>((resolve, reject) =>
-    scrypt(password.normalize('NFC'), salt, 32, { N, maxmem: 256 * N * 8 }, (error, key) =>
-      error ? reject(error) : resolve(key),
-    ),
+  inTurn(
+    () =>
+      new Promise<Buffer>((resolve, reject) =>
+        scrypt(password.normalize('NFC'), salt, 32, { N, maxmem: 256 * N * 8 }, (error, key) =>
+          error ? reject(error) : resolve(key),
+        ),
+      ),
   )
 
 /** The cost stands in the hash, so that it can be raised without locking anybody out. */

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { FastifyInstance, FastifyRequest } from 'fastify'
 import type { Accounts } from './accounts'
-import type { Store } from './database'
+import { troubleOf, type Store } from './database'
 import { isId, journalEntry, parse, unwrap } from './incoming'
 import type { Journals, Question } from './journals'
 import { Refusal } from './refusal'
@@ -114,9 +114,21 @@ export function addRest(app: FastifyInstance, { store, accounts, journals, pages
   app.setNotFoundHandler((_request, reply) => reply.status(404).send({ code: 404 }))
   app.setErrorHandler((error: Error & { statusCode?: number }, _request, reply) => {
     const { code, status } = error instanceof Refusal ? error : failure(error)
-    if (status === 500) console.error(error)
+    if (status === 500) report(error)
     return reply.status(status).send({ code })
   })
+}
+
+const minute = 60_000
+let lastTrouble = -minute
+
+/** A class saves many times a minute: what a teacher can mend is said once in each. */
+function report(error: Error) {
+  const trouble = troubleOf(error)
+  if (!trouble) return console.error(error)
+  if (performance.now() < lastTrouble + minute) return
+  lastTrouble = performance.now()
+  console.error(`Nothing can be saved: ${trouble}`)
 }
 
 function failure(error: Error & { statusCode?: number }) {

@@ -37,6 +37,8 @@ export interface ServerOptions {
 export interface ClassroomServer {
   url: string
   presencePort: number
+  /** Nobody had an account when it started. */
+  wasEmpty: boolean
   /** Gives every child who has an account an entry to work on and hand in; returns the assignment's id. */
   handOut(assignment: Assignment): string
   /** Logs everybody off. */
@@ -53,6 +55,7 @@ export async function startServer(options: ServerOptions): Promise<ClassroomServ
     guess: slowGuessing(),
   })
   const journals = openJournals(store)
+  const wasEmpty = accounts.isEmpty()
   const web = open(certificate)
   const presence = open(certificate)
   const watch = watchUnfinished()
@@ -111,10 +114,11 @@ export async function startServer(options: ServerOptions): Promise<ClassroomServ
     throw error
   }
 
-  const shownHost = ['0.0.0.0', '::'].includes(host) ? 'localhost' : host
+  const shownHost = ['0.0.0.0', '::'].includes(host) ? 'localhost' : host.includes(':') ? `[${host}]` : host
   return {
     url: `${certificate ? 'https' : 'http'}://${shownHost}:${portOf(web)}`,
     presencePort: portOf(presence),
+    wasEmpty,
     handOut: (assignment) => handOut(accounts, journals, assignment),
     endSessions: accounts.endSessions,
     close,
