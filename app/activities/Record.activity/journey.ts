@@ -32,5 +32,13 @@ export async function comeBack(page: Page) {
     await page.locator('.journal-row', { hasText: title }).locator('.activity-icon').click()
     await expect(page.locator(`#media ${shown}`)).toBeVisible()
     await expect(page.locator('#EmptyMessage')).toBeHidden()
+    if (shown !== 'img')
+      await expect.poll(() => page.locator(`#media ${shown}`).evaluate(lengthOf)).toBeLessThan(20)
   }
+}
+
+/** In seconds, once the player stands at the beginning. */
+const lengthOf = (player: Element) => {
+  const { currentTime, duration } = player as HTMLMediaElement
+  return currentTime === 0 ? duration : Infinity
 }

@@ -12,5 +12,14 @@ export function mediumElement(medium: Medium, url: string): HTMLElement {
   const player = Object.assign(document.createElement(medium), { src: url, controls: true })
   // On a phone, the menu of these two would take the place of the slider.
   player.setAttribute('controlslist', 'nodownload noplaybackrate')
+  player.addEventListener('loadedmetadata', findLength)
   return player
+}
+
+/** For "loadedmetadata": what a browser has recorded tells its length only after a leap beyond its end. */
+export function findLength({ target }: Event): void {
+  const player = target as HTMLMediaElement
+  if (player.duration !== Infinity) return
+  player.addEventListener('seeked', () => (player.currentTime = 0), { once: true })
+  player.currentTime = 1e7
 }
