@@ -18,7 +18,9 @@ const second = 1000
 export function record(stream: MediaStream, options?: MediaRecorderOptions): Recording {
   const recorder = new MediaRecorder(stream, options)
   const parts: Blob[] = []
-  const address = () => dataUrlOf(new Blob(parts, { type: recorder.mimeType.split(';')[0] }))
+  // Firefox forgets the type of a recorder that has stopped.
+  const type = () => (parts[0]?.type || recorder.mimeType).split(';')[0]
+  const address = () => dataUrlOf(new Blob(parts, { type: type() }))
   let soFar: string | null = null
   const done = new Promise<string>((resolve, reject) => {
     recorder.ondataavailable = async ({ data }) => {
