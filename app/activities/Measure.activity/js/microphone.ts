@@ -1,13 +1,10 @@
-import { switchOff } from 'vorla-web/kit/camera'
+import { switchOff, untouched } from 'vorla-web/kit/camera'
 import { bufferSize, sampleRate } from './spectrum'
 
 export interface Microphone {
   /** What it has heard last. */
   listen(): number[]
 }
-
-/** As it is: what makes calls clearer takes a steady tone for noise, and fades it. */
-const untouched = { echoCancellation: false, noiseSuppression: false, autoGainControl: false }
 
 /** Fails when there is none, or when it is not allowed. */
 export async function openMicrophone(): Promise<Microphone> {

@@ -1,11 +1,17 @@
-import { beforeThePhoto, photoOf, switchOff } from 'vorla-web/kit/camera'
+import { beforeThePhoto, photoOf, switchOff, untouched } from 'vorla-web/kit/camera'
 import type { Medium } from 'vorla-web/kit/media'
 import { record } from 'vorla-web/kit/recorder'
+import { evenly } from './loudness'
 import { openPanel, closePanel, showTime, stopPicture, view } from './panel'
 
 const camera: MediaStreamConstraints = { video: { width: { ideal: 640 }, height: { ideal: 480 } } }
+/** Older iPads know only the second. */
+const films = ['video/webm;codecs=vp8', 'video/mp4']
 /** Fifteen seconds take less than two megabytes in the journal. */
-const film: MediaRecorderOptions = { mimeType: 'video/webm;codecs=vp8', videoBitsPerSecond: 800_000 }
+const film = (): MediaRecorderOptions => ({
+  mimeType: films.find((type) => MediaRecorder.isTypeSupported(type)),
+  videoBitsPerSecond: 800_000,
+})
 
 let recording = false
 let stream: MediaStream | null = null
@@ -21,8 +27,9 @@ stopPicture.addEventListener('click', () => {
 
 /** All three give a data address; null while another capture runs. They fail without a device. */
 export const takePicture = () => capture('image', camera, photo)
-export const recordAudio = () => capture('audio', { audio: true }, (sound) => recordFor(5, sound))
-export const recordVideo = () => capture('video', camera, (pictures) => recordFor(15, pictures, film))
+export const recordAudio = () =>
+  capture('audio', { audio: untouched }, (sound) => evenly(sound, (even) => recordFor(5, even)))
+export const recordVideo = () => capture('video', camera, (pictures) => recordFor(15, pictures, film()))
 
 async function capture(
   medium: Medium,

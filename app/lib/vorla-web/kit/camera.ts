@@ -47,6 +47,9 @@ export async function codeSeenBy(view: HTMLVideoElement): Promise<string | null>
   return null
 }
 
+/** Asks for a microphone as it is: what makes calls clearer takes a steady tone for noise, and fades it. */
+export const untouched = { echoCancellation: false, noiseSuppression: false, autoGainControl: false }
+
 /** Puts out the light of the camera or microphone. */
 export const switchOff = (stream: MediaStream | null): void =>
   stream?.getTracks().forEach((track) => track.stop())
