@@ -4,7 +4,14 @@ const board = (page: Page) => page.locator('#cy')
 
 export async function play(page: Page) {
   await expect(page.locator('#textvalue')).toHaveValue('My note')
-  await page.keyboard.type('Paris')
+  await page.keyboard.type('Par')
+  const height = async () => (await page.locator('#textvalue').boundingBox())?.y
+  const before = await height()
+  await page.setViewportSize({ width: 1280, height: 400 }) // the keyboard of a tablet comes up
+  await expect.poll(height).toBeLessThan(before!)
+  await page.keyboard.type('is')
+  await page.setViewportSize({ width: 1280, height: 800 })
+  await expect.poll(height).toBe(before)
   await board(page).click({ position: { x: 150, y: 200 } })
   await page.keyboard.type('Rome')
   await page.locator('#color-button').click()

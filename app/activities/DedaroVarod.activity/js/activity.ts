@@ -53,8 +53,11 @@ const view = boardView<Note>(paper, {
   beneath: () => boxOf(background),
   onGrab: finish,
   onMoved: (id, place) => board.change(change(board.things, id, place)),
-  onLook(look) {
-    finish()
+  onLook(look, resized) {
+    // The keyboard of a tablet makes the window lower as soon as she begins to write.
+    const written = resized && board.things.get(field.id ?? '')
+    if (written) field.place(written, look)
+    else finish()
     moveBackground(background, look)
   },
 })

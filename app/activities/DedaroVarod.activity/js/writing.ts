@@ -38,7 +38,19 @@ export function noteField(field: HTMLTextAreaElement, onDone: () => void) {
     fit()
   }
 
+  /** Over the note, and inside the window. */
+  function place({ x, y }: Note, { pan, zoom }: Look) {
+    const scale = Math.max(zoom, smallest)
+    const { clientWidth, clientHeight } = field.parentElement!
+    const inside = (middle: number, room: number) =>
+      Math.max(0, Math.min(middle - (scale * width) / 2, room - scale * width))
+    const left = inside(pan.x + zoom * x, clientWidth)
+    const top = inside(pan.y + zoom * y, clientHeight)
+    field.style.transform = `translate(${left}px, ${top}px) scale(${scale})`
+  }
+
   return {
+    place,
     /** The note that is being written. */
     get id() {
       return open?.id ?? null
@@ -47,16 +59,11 @@ export function noteField(field: HTMLTextAreaElement, onDone: () => void) {
     get written() {
       return open && field.value !== open.text ? field.value : null
     },
-    open(id: string, { text, colour, x, y }: Note, { pan, zoom }: Look, isNew: boolean) {
+    open(id: string, note: Note, look: Look, isNew: boolean) {
+      const { text, colour } = note
       open = { id, text, at: performance.now() }
       write(text)
-      const scale = Math.max(zoom, smallest)
-      const { clientWidth, clientHeight } = field.parentElement!
-      const inside = (middle: number, room: number) =>
-        Math.max(0, Math.min(middle - (scale * width) / 2, room - scale * width))
-      const left = inside(pan.x + zoom * x, clientWidth)
-      const top = inside(pan.y + zoom * y, clientHeight)
-      field.style.transform = `translate(${left}px, ${top}px) scale(${scale})`
+      place(note, look)
       field.style.backgroundColor = colour
       field.hidden = false
       field.focus({ preventScroll: true })

@@ -28,7 +28,8 @@ export interface BoardViewOptions<T> {
   beneath?(): Box | null
   onGrab?(id: string): void
   onMoved(id: string, place: Place): void
-  onLook?(look: Look): void
+  /** `resized`: the window has another size, or the keyboard of a tablet has come up; she has moved nothing. */
+  onLook?(look: Look, resized: boolean): void
   /** The zoom of a new board, 1 unless told: small things are seen from nearer. */
   nearness?: number
 }
@@ -142,10 +143,13 @@ export function boardView<T extends object>(
 
   // What is in the middle stays there, also on a phone that is turned.
   let size = { width: cy.width(), height: cy.height() }
+  let resizing = false
   cy.on('resize', () => {
     const [x, y] = [(cy.width() - size.width) / 2, (cy.height() - size.height) / 2]
     size = { width: cy.width(), height: cy.height() }
+    resizing = true
     if (x || y) cy.panBy({ x, y })
+    resizing = false
   })
 
   /** The press that has closed a palette was meant for that. */
@@ -174,11 +178,23 @@ export function boardView<T extends object>(
     target.style('z-index', ++top) // what she holds lies above the rest
     onGrab?.(target.id())
   })
-  cy.on('dragfree', 'node', ({ target }) => {
+  // While she drags a thing, the ball of her hand isn't the second finger of a zoom.
+  cy.on('drag', 'node', () => cy.userZoomingEnabled(false))
+  container.addEventListener(
+    'touchstart',
+    (event) => {
+      if (event.touches.length === 1) cy.userZoomingEnabled(true)
+      else if (!cy.userZoomingEnabled()) event.stopPropagation()
+    },
+    true,
+  )
+  cy.on('free', 'node', ({ target }) => {
+    if (cy.userZoomingEnabled()) return // it was only pressed
+    cy.userZoomingEnabled(true)
     const { x, y } = target.position()
     onMoved(target.id(), { x: Math.round(x), y: Math.round(y) })
   })
-  cy.on('viewport', () => onLook?.(look()))
+  cy.on('viewport', () => onLook?.(look(), resizing))
   document.fonts.addEventListener('loadingdone', () => {
     lettering++
     show(shown, shownMark, true)
