@@ -56,7 +56,7 @@ declare global {
 }
 
 window.tembrolin = tembrolin
-onSessionExpired(() => void restart())
+onSessionExpired(() => void logOff(user.leaveExpired))
 
 async function init(): Promise<void> {
   await localization.init()
@@ -71,16 +71,21 @@ let leaving: Promise<void> | null = null
  * unless she wants it deleted.
  */
 function restart({ deleteUnsent = false } = {}): Promise<void> {
+  return logOff(() => user.leave(deleteUnsent))
+}
+
+function logOff(leave: () => Promise<void>): Promise<void> {
   // Several requests may learn at the same time that the session is over.
-  leaving ??= leave(deleteUnsent).catch((error) => {
-    leaving = null
-    console.error('Unable to log off', error)
-  })
+  leaving ??= leave()
+    .then(showFirstScreen)
+    .catch((error) => {
+      leaving = null
+      console.error('Unable to log off', error)
+    })
   return leaving
 }
 
-async function leave(deleteUnsent: boolean): Promise<void> {
-  await user.leave(deleteUnsent)
+function showFirstScreen(): Promise<void> {
   location.replace(withoutReset(location.href))
   return new Promise(() => {})
 }

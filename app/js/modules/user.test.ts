@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { cpSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest'
@@ -95,13 +95,15 @@ it.each([
   [
     'has an expired session',
     async () => {
-      const left = new Promise<void>((resolve) => onSessionExpired(() => void user.leave().then(resolve)))
+      const left = new Promise<void>((resolve) =>
+        onSessionExpired(() => void user.leaveExpired().then(resolve)),
+      )
       server.endSessions()
       await expect(user.get()).rejects.toBe(3)
       await left
     },
     { ...gone, recent: 1 },
-    ['unsent'],
+    ['sent', 'unsent'],
   ],
   ['starts with a log-off', () => reinitialize(false), { ...gone, recent: 1 }, ['unsent']],
   ['starts with a full reset', () => reinitialize(true), { ...gone, recent: 0 }, []],
@@ -121,11 +123,49 @@ it.each([
 
   // She logs in without the other child having left.
   await user.login(server.url, name, 'abcd')
-  expect(await titles()).toEqual(back)
-  if (back.length) expect((await journal.loadEntry(journal.get()[0]!)).text).toBe('only here')
+  expect((await titles()).sort()).toEqual(back)
+  const unsent = journal.get().find(({ metadata }) => metadata.title === 'unsent')
+  if (unsent) expect((await journal.loadEntry(unsent)).text).toBe('only here')
   await journal.synchronize()
-  expect((await titles()).sort()).toEqual(['sent', ...back])
+  expect((await titles()).sort()).toEqual([...new Set(['sent', ...back])])
   expect(journal.get().find(({ metadata }) => metadata.title === 'sent')!.metadata.timestamp).toBe(timestamp)
+})
+
+it('loses nothing when her server is set back to yesterday’s backup', async () => {
+  const [today, backup] = [join(folder, 'today'), join(folder, 'backup')]
+  const start = (dataFolder: string, port = 0) => startServer({ dataFolder, pages: folder, port })
+  let school = await start(today)
+  const { url } = school
+  const port = Number(new URL(url).port)
+  const work = async (title: string, text: string, objectId?: string) => {
+    await journal.saveDatastoreObject(objectId, { title }, text)
+    await journal.synchronize()
+  }
+  await user.signup(url, 'Lena', 'abcd', color)
+  await user.login(url, 'Lena', 'abcd')
+  await work('Story', 'yesterday')
+  await user.leave()
+  await school.close()
+  cpSync(today, backup, { recursive: true })
+
+  school = await start(today, port)
+  await user.login(url, 'Lena', 'abcd')
+  await journal.synchronize()
+  await work('Story', 'today', journal.get()[0]!.objectId)
+  await work('Drawing', 'today')
+  await school.close()
+
+  school = await start(backup, port)
+  const left = new Promise<void>((resolve) => onSessionExpired(() => void user.leaveExpired().then(resolve)))
+  await expect(journal.synchronize()).rejects.toBe(3)
+  await left
+  expect(await titles()).toEqual([])
+  await user.login(url, 'Lena', 'abcd')
+  await journal.synchronize()
+  const { entries } = await journal.getRemoteEntries(user.getPrivateJournal()!)
+  const texts = entries!.map((entry) => journal.loadEntry(entry, user.getPrivateJournal()))
+  expect((await Promise.all(texts)).map(({ text }) => text)).toEqual(['today', 'today'])
+  await school.close()
 })
 
 it('leaves the others’ unsent work alone when a child without an account deletes her data', async () => {

@@ -112,6 +112,16 @@ export async function leave(deleteUnsent = false): Promise<void> {
 }
 
 /**
+ * The same when the server no longer knows her session. It may have been set back to an older state, and lack
+ * what it once had: her whole journal is kept for her next login, unless her account is gone too.
+ */
+export async function leaveExpired(): Promise<void> {
+  const hasAccount = await checkIfExists(getServerURL(), getUser()?.name ?? '').catch(() => true)
+  sendStats(true)
+  await leaveDevice(server.getToken()?.x_key, removeUser, hasAccount)
+}
+
+/**
  * Deletes the account on the server. In the program the child goes on with her journal, without a
  * server; in a browser nothing of her stays. Reload the page afterwards.
  */

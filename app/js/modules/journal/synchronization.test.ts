@@ -420,11 +420,13 @@ it('compares by the time of the last change', () => {
     entry('newer', 2),
     entry('older', 1),
     entry('done', 9, true),
+    entry('forgotten', 9, true),
     entry('own', 1),
   ]
   const remote = [
     entry('theirs', 1),
-    entry('done', 1),
+    entry('done', 1, true),
+    entry('forgotten', 1),
     entry('older', 2),
     entry('newer', 1),
     entry('equal', 1),
@@ -435,6 +437,6 @@ it('compares by the time of the last change', () => {
   ])
   expect(Object.fromEntries(ids)).toEqual({
     downloads: ['older', 'done', 'theirs'],
-    uploads: ['newer', 'own'],
+    uploads: ['newer', 'forgotten', 'own'],
   })
 })

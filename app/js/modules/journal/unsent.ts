@@ -5,7 +5,7 @@ import { removeAll, write } from './local'
 
 /*
  * A device may serve many children. When one leaves it, her journal goes; only work that her server
- * doesn't hold yet is set aside under her account, and comes back when she logs in again.
+ * may not hold is set aside under her account, and comes back when she logs in again.
  */
 
 interface Kept extends Dated {
@@ -63,48 +63,69 @@ export function forgetSent(): void {
   store.removeValue(underwayKey)
 }
 
-/** Ends a child's use of this device. `forgetUser` runs once her work is safe, before her journal goes. */
-export async function leaveDevice(account: string | undefined, forgetUser: () => void): Promise<void> {
-  if (account) await setAside(account)
+/**
+ * Ends a child's use of this device. `forgetUser` runs once her work is safe, before her journal goes. With
+ * `sentToo` the work that her server has is set aside as well, if there is room for it.
+ */
+export async function leaveDevice(
+  account: string | undefined,
+  forgetUser: () => void,
+  sentToo = false,
+): Promise<void> {
+  if (account) {
+    const all = find()
+    const sent = times(sentKey)
+    const unsent = all.filter(({ objectId, metadata }) => sent[objectId] !== metadata.timestamp)
+    if (!sentToo) await setAside(account, unsent)
+    else await setAside(account, all).catch(() => setAside(account, unsent))
+  }
   await dropAllCopies()
   forgetUser()
   forgetSent()
   await removeAll()
 }
 
-async function setAside(account: string): Promise<void> {
+async function setAside(account: string, entries: readonly Dated[]): Promise<void> {
+  if (!entries.length) return
+  const ids = new Set(entries.map(({ objectId }) => objectId))
+  const before = keptFor(account)
+  const earlier = before.filter(({ objectId }) => !ids.has(objectId))
   const sent = times(sentKey)
-  const unsent = find().filter(({ objectId, metadata }) => sent[objectId] !== metadata.timestamp)
-  if (!unsent.length) return
-  for (const { objectId } of unsent) {
-    const text = await textAt(objectId)
-    if (text !== undefined) await putText(textKey(account, objectId), text)
+  const now = entries.map(({ objectId, metadata }) => ({ objectId, metadata, sent: sent[objectId] }))
+  try {
+    for (const id of ids) {
+      const text = await textAt(id)
+      if (text !== undefined) await putText(textKey(account, id), text)
+    }
+    if (!store.setValue(asidePrefix + account, [...earlier, ...now])) throw new Error('The store is full')
+  } catch (cause) {
+    before.forEach(({ objectId }) => ids.delete(objectId))
+    ids.forEach((id) => dropText(textKey(account, id)))
+    throw new Error('No room to set work aside', { cause })
   }
-  const ids = new Set(unsent.map(({ objectId }) => objectId))
-  const earlier = keptFor(account).filter(({ objectId }) => !ids.has(objectId))
-  const kept = [
-    ...earlier,
-    ...unsent.map(({ objectId, metadata }) => ({ objectId, metadata, sent: sent[objectId] })),
-  ]
-  if (!store.setValue(asidePrefix + account, kept)) throw new Error('No room to set unsent work aside')
 }
 
-/** Gives a child who logs in the work that she left here unsent. */
+/** Gives a child who logs in the work that was set aside for her here. */
 export async function putBack(account: string): Promise<void> {
   const kept = keptFor(account)
   if (!kept.length) return
   const here = new Map(find().map(({ objectId, metadata }) => [objectId, metadata.timestamp ?? 0]))
-  for (const { objectId, metadata, sent } of kept) {
-    if ((here.get(objectId) ?? -1) >= (metadata.timestamp ?? 0)) continue
-    await write(objectId, metadata, await textAt(textKey(account, objectId)), true)
-    noteSent(objectId, sent)
+  const missing = kept.filter(
+    ({ objectId, metadata }) => (here.get(objectId) ?? -1) < (metadata.timestamp ?? 0),
+  )
+  const sent = Object.fromEntries(missing.map(({ objectId, sent }) => [objectId, sent]))
+  store.setValue(sentKey, { ...times(sentKey), ...sent })
+  for (const { objectId, metadata } of missing) {
+    const key = textKey(account, objectId)
+    await write(objectId, metadata, await textAt(key), true)
+    dropText(key) // a journal of pictures may not find room twice
   }
   forgetUnsent(account)
 }
 
 /** Removes what was set aside for an account. */
 export function forgetUnsent(account: string): void {
-  for (const { objectId } of keptFor(account)) indexedDB.removeValue(textKey(account, objectId), () => {})
+  for (const { objectId } of keptFor(account)) dropText(textKey(account, objectId))
   store.removeValue(asidePrefix + account)
 }
 
@@ -122,3 +143,5 @@ const putText = (key: string, text: JournalText): Promise<void> =>
   new Promise((resolve, reject) =>
     indexedDB.setValue(key, text, (error) => (error ? reject(error) : resolve())),
   )
+
+const dropText = (key: string): void => indexedDB.removeValue(key, () => {})
