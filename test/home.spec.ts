@@ -108,6 +108,24 @@ test('the last view comes back at the same place, and a failed list of activitie
   await expect(page.getByRole('button', { name: 'Ada' })).toBeVisible()
 })
 
+test('a home view that was open during an upgrade loads itself anew, once', async ({ page }) => {
+  await enter(page, 'Ada')
+  let pages = 0
+  page.on('load', () => pages++)
+  const missing: string[] = []
+  await page.route('**/assets/Settings-*.js', (route) => {
+    missing.push(route.request().url())
+    return route.fulfill({ status: 404 })
+  })
+  for (const count of [1, 2]) {
+    await page.locator('#toolbar-offline-btn').click()
+    await expect.poll(() => missing.length).toBe(count)
+    await expect.poll(() => pages).toBe(1)
+  }
+  await page.waitForTimeout(300)
+  expect(pages).toBe(1)
+})
+
 test('a link opens an activity of this place only', async ({ page }) => {
   await enter(page, 'Ada')
   const link = (address: string) => page.goto(`/index.html?redirect=${encodeURIComponent(address)}`)

@@ -9,6 +9,17 @@ import { tembrolin } from './tembrolin'
 // A page that the browser has kept shows an old journal.
 window.addEventListener('pageshow', ({ persisted }) => persisted && tembrolin.reload())
 
+// A page that stood open during an upgrade misses parts that the server no longer has; a new one has them all.
+// Should they be missing there too, it stays.
+window.addEventListener('vite:preloadError', async () => {
+  const tried = `new page for ${import.meta.url}`
+  if (sessionStorage[tried]) return
+  const answer = await fetch(location.href, { cache: 'no-store' }).catch(() => null)
+  if (!answer?.ok) return
+  sessionStorage[tried] = 'yes'
+  tembrolin.reload()
+})
+
 dropSecondPresses()
 
 // Her main screen waits for it, so its database opens while the texts come.
