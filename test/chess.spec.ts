@@ -33,6 +33,7 @@ test('two children play, a third one finds the board taken, and who stays goes o
   const cy = await (await browser.newContext()).newPage()
   await seat(cy, classmate('Cy', room.presence))
   await cy.goto(`${address}/activities/Chess.activity/index.html?aid=1&n=Chess&s=${id}`)
+  await expect(cy.getByText('Two are playing already')).toBeVisible()
   await cy.waitForURL((url) => !url.pathname.includes('/activities/'))
 
   await move(ada, 'g2', 'g4')
@@ -47,6 +48,18 @@ test('two children play, a third one finds the board taken, and who stays goes o
   await expect(moves(bo)).toHaveCount(1)
   await move(bo, 'd7', 'd5')
   await expect(moves(ada)).toHaveCount(2)
-  await ada.close()
+  await ada.click('#stop-button')
   await expect(moves(bo)).toHaveCount(3) // the computer plays for her
+
+  // Her journal has this game, and the one that Bo has interrupted.
+  await ada.waitForURL((url) => !url.pathname.includes('/activities/'))
+  const entries = await ada.evaluate(() =>
+    Object.keys(localStorage).flatMap((key) => key.split('vorla_datastore_')[1] ?? []),
+  )
+  const begun: string[] = []
+  for (const entry of entries) {
+    await ada.goto(`${address}/activities/Chess.activity/index.html?aid=1&n=Chess&o=${entry}`)
+    begun.push(await moves(ada).first().innerText())
+  }
+  expect(begun.sort()).toEqual(['d2-d4', 'e2-e4'])
 })

@@ -40,8 +40,8 @@ test('two children take turns on one board, whoever comes and goes', async ({
   await expect.poll(() => points(bo)).toEqual(['Ada1', 'Bo0'])
 
   // A third child finds no place, and changes nothing.
-  openFor('Cy', 'Virezivi', room, id).catch(() => {}) // her page closes at once
-  await expect(ada.getByText('Cy left the game')).toBeVisible({ timeout: 10_000 })
+  openFor('Cy', 'Virezivi', room, id).catch(() => {}) // her page closes soon
+  await expect(ada.getByText('Cy has left')).toBeVisible({ timeout: 10_000 })
   expect(await points(ada)).toEqual(['Ada1', 'Bo0'])
 
   // Both press whatever they can, and change the board at the same moment.

@@ -141,11 +141,11 @@ export function usePlay() {
       clocks.set(times)
     },
 
-    /** Nothing while a friend plays: the game is as much hers. */
-    entry: (): Entry | undefined =>
-      opponent.value
-        ? undefined
-        : { table: table.value, level: level.value, seconds: clocks.times.value[table.value.color] },
+    entry: (): Entry => ({
+      table: table.value,
+      level: level.value,
+      seconds: clocks.times.value[table.value.color],
+    }),
 
     join(together: Friends) {
       friends.value = together

@@ -1,6 +1,7 @@
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { fields, isWhole } from 'vorla-web/kit/checks'
 import { announce } from 'vorla-web/kit/people'
+import { sendThirdHome } from 'vorla-web/kit/sendhome'
 import { shareSession } from 'vorla-web/kit/session'
 import type { Peer } from 'vorla-web/peer'
 import type { UserChange } from 'vorla-web/presence'
@@ -18,12 +19,12 @@ interface Message {
 interface Options {
   /** Keeps the child's own game before one with a friend takes its place. */
   keepGame(): void
-  /** The activity ends here: two others are playing, or the network is gone. */
-  stop(): void
+  /** The network is gone: the activity ends here. */
+  onClosed(): void
 }
 
 /** Lets the first friend who comes play against the child instead of the computer. */
-export function playTogether(play: Play, palette: PresencePalette, { keepGame, stop }: Options): void {
+export function playTogether(play: Play, palette: PresencePalette, { keepGame, onClosed }: Options): void {
   const { table, opponent, sent } = play
 
   const session = shareSession<Message>({
@@ -32,7 +33,10 @@ export function playTogether(play: Play, palette: PresencePalette, { keepGame, s
     ownMessages: true,
     onMessage,
     onUser,
-    onClosed: stop,
+    onClosed() {
+      goOnAlone()
+      onClosed()
+    },
   })
   const send = (action: string, data?: unknown) => session.send({ content: { action, data } })
   const isMe = (user: Peer) => user.networkId === session.me?.networkId
@@ -87,7 +91,7 @@ export function playTogether(play: Play, palette: PresencePalette, { keepGame, s
       if (isMe(host) || !isWhole(clockTime, 0, 600) || !isWhole(opponentClockTime, 0, 600)) return
       play.setTimes(sideOf(host) === 0 ? [clockTime, opponentClockTime] : [opponentClockTime, clockTime])
     },
-    exit: (data) => data === session.me?.networkId && stop(),
+    exit: (data) => data === session.me?.networkId && sendThirdHome(),
   }
 
   const sideOf = (user: Peer): Side => (isMe(user) ? table.value.color : otherSide(table.value.color))

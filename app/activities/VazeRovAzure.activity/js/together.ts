@@ -3,6 +3,7 @@ import { environment } from 'vorla-web/env'
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { isWhole } from 'vorla-web/kit/checks'
 import { announce } from 'vorla-web/kit/people'
+import { sendThirdHome } from 'vorla-web/kit/sendhome'
 import { shareSession } from 'vorla-web/kit/session'
 import type { Peer } from 'vorla-web/peer'
 import type { UserChange } from 'vorla-web/presence'
@@ -16,7 +17,7 @@ interface Message {
 }
 
 /** Lets the first friend who comes play against the child. Tells whether the levels have a meaning. */
-export function playTogether(play: Play, palette: PresencePalette, stop: () => void): Ref<boolean> {
+export function playTogether(play: Play, palette: PresencePalette): Ref<boolean> {
   const { game, opponent, switched } = play
   const levelsMatter = shallowRef(!environment().sharedId)
   /** Until something has been taken, the host may let the other side begin. */
@@ -64,7 +65,7 @@ export function playTogether(play: Play, palette: PresencePalette, stop: () => v
 
   function onMessage({ user, action, content }: Message) {
     const fromHost = user.networkId === session.eldest
-    if (action === 'exit' && fromHost && content === session.me?.networkId) stop()
+    if (action === 'exit' && fromHost && content === session.me?.networkId) sendThirdHome()
     if (action === 'init' && fromHost && isWhole(content, 1, itemsAtStart)) {
       if (!isMe(user)) opponent.value = user
       play.show({ items: content, player: isMe(user) ? 0 : 1 }) // who sends it begins

@@ -3,6 +3,7 @@ import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { storedFields } from 'vorla-web/kit/checks'
 import { announce } from 'vorla-web/kit/people'
 import { quickSounds } from 'vorla-web/kit/quicksounds'
+import { sendThirdHome } from 'vorla-web/kit/sendhome'
 import { packed, shareSession, unpacked, type Session } from 'vorla-web/kit/session'
 import type { Peer } from 'vorla-web/peer'
 import { addressOf, letters, type CardSet } from './cards'
@@ -88,7 +89,7 @@ export function usePlay() {
       session!.members((members) => {
         const players = members.slice(0, 2)
         const ids = players.map(({ networkId }) => networkId)
-        if (!admitted && !ids.includes(me.value)) return document.getElementById('stop-button')!.click()
+        if (!admitted && !ids.includes(me.value)) return sendThirdHome()
         admitted = true
         if (!session!.host) return
         const before = game.value?.players.map(({ networkId }) => networkId) ?? []
