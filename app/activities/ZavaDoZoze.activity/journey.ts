@@ -11,7 +11,7 @@ export async function play(page: Page) {
   const at = (column: number) => [x + ((column + 0.5) * width) / 40, y + height / 2 + 5] as const
   await page.mouse.move(...at(10))
   await page.mouse.down()
-  await page.mouse.move(...at(12))
+  for (const column of [12, 11, 12]) await page.mouse.move(...at(column)) // the hand trembles
   await page.mouse.up()
   await expect(board(page)).toHaveAccessibleName('Living cells: 3')
 

@@ -19,6 +19,8 @@ const steps: Record<string, Cell> = {
  */
 export function penOn(canvas: HTMLCanvasElement, board: () => Board, draw: (cells: Cell[]) => void): Pen {
   let reached: Cell = [0, 0]
+  /** By this stroke: a hand that trembles on a border changes a cell only once. */
+  const touched = new Set<string>()
   const sides = () => [board()[0]!.length, board().length] as const
 
   function cellAt({ x, y }: Point): Cell {
@@ -29,14 +31,17 @@ export function penOn(canvas: HTMLCanvasElement, board: () => Board, draw: (cell
   followPointer(canvas, {
     press(point) {
       reached = cellAt(point)
+      touched.clear()
+      touched.add(String(reached))
       draw([reached])
     },
     drag(_, way) {
-      const cells = way.map(cellAt).flatMap((cell) => {
-        const passed = wayTo(reached, cell)
+      const passed = way.map(cellAt).flatMap((cell) => {
+        const cells = wayTo(reached, cell)
         reached = cell
-        return passed
+        return cells
       })
+      const cells = passed.filter((cell) => touched.size < touched.add(String(cell)).size)
       if (cells.length > 0) draw(cells)
     },
   })
