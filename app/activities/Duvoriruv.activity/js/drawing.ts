@@ -87,14 +87,14 @@ function drawPicture(
 function drawColored(
   context: CanvasRenderingContext2D,
   color: string,
-  { outline, highlight, core }: Theme,
+  { outline, outlineWidth = lineWidth, highlight, core }: Theme,
   size: number,
 ) {
   context.fillStyle = color
   context.fillRect(0, 0, size, size)
   if (outline) {
     context.strokeStyle = outline
-    context.lineWidth = lineWidth
+    context.lineWidth = outlineWidth
     context.strokeRect(0, 0, size, size)
   }
   if (highlight) {

@@ -12,6 +12,7 @@ export interface Theme {
   pictures?: 'cell' | 'piece'
   /** Lines around each cell, and inside it at the top and the left. */
   outline?: string
+  outlineWidth?: number
   highlight?: string
   /** A faint square in the middle. */
   core?: string
@@ -71,7 +72,7 @@ export const themes = {
     highlight: '#414141',
     core: '#000000',
   },
-  vim: { ...night, falling: '#C2FFAE', landed: '#C2FFAE' },
+  vim: { ...night, falling: '#C2FFAE', landed: '#C2FFAE', outline: '#000000', outlineWidth: 3 },
 } satisfies Record<string, Theme>
 
 export type ThemeName = keyof typeof themes
