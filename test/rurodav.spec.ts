@@ -21,7 +21,7 @@ test('the next maze comes when all who are there have reached the goal', async (
   await expect(waiting(bo)).toHaveText('You did it! 2 players are still running.')
 
   await reachGoal(cy)
-  await expect(waiting(cy)).not.toBeEmpty()
+  await expect(waiting(cy)).toHaveText('You did it! One player is still running.')
   await reachGoal(ada)
   await expect(waiting(bo)).toBeEmpty()
 

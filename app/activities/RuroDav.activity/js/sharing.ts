@@ -1,4 +1,5 @@
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
+import { isList, isText } from 'vorla-web/kit/checks'
 import { announce } from 'vorla-web/kit/people'
 import { shareSession } from 'vorla-web/kit/session'
 import type { L10n } from 'vorla-web/l10n'
@@ -7,6 +8,9 @@ import { readStage, type Game, type Stage } from './game'
 import { winningTime } from './level'
 import { isSameMaze, readMaze, type Maze } from './maze'
 
+const most = 1000
+const isId = (id: unknown): id is string => isText(id, 200)
+
 interface Message {
   user: Peer
   action: 'connect' | 'start' | 'ended'
@@ -14,6 +18,8 @@ interface Message {
   /** The maze. */
   content: unknown
   oponentCount: number
+  /** Network ids of who has reached the goal of this maze. */
+  finished: unknown
 }
 
 /**
@@ -39,8 +45,8 @@ export function shareGame(game: Game, palette: PresencePalette, waiting: HTMLEle
       count()
     },
     onAlone: () => game.stage ?? game.restart(),
-    onMessage({ user, action, content, SizeOfGame }) {
-      if (action === 'start') return begin(readStage(content, SizeOfGame))
+    onMessage({ user, action, content, SizeOfGame, finished: before }) {
+      if (action === 'start') return begin(readStage(content, SizeOfGame), before)
       const reached = readMaze(content)
       // A new maze may have come at the moment when she reached the goal.
       if (action !== 'ended' || (reached && !isThisMaze(reached))) return
@@ -70,13 +76,20 @@ export function shareGame(game: Game, palette: PresencePalette, waiting: HTMLEle
   const isThisMaze = (maze: Maze) => !!game.stage && isSameMaze(maze, game.stage.maze)
 
   function tell({ maze, gameSize }: Stage) {
-    session.send({ action: 'start', SizeOfGame: gameSize, content: maze, oponentCount: members.length })
+    session.send({
+      action: 'start',
+      SizeOfGame: gameSize,
+      content: maze,
+      oponentCount: members.length,
+      finished: isThisMaze(maze) ? [...finished] : [],
+    })
   }
 
-  function begin(stage: Stage | null) {
+  function begin(stage: Stage | null, before: unknown) {
     // Meant for a newcomer: who is on her way already stays there.
     if (!stage || isThisMaze(stage.maze)) return
     finished.clear()
+    if (isList(before, most, isId)) for (const id of before) finished.add(id)
     game.show(stage)
     look()
   }
