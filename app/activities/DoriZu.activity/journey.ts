@@ -13,8 +13,8 @@ export async function play(page: Page) {
     }
     await page.clock.runFor(6000)
   }
-  await page.clock.runFor(1000)
-  await end.click()
+  await expect(end).toBeFocused()
+  await page.keyboard.press(' ')
   await expect(page.locator('#mission-chooser')).toContainText('4+5')
 }
 
