@@ -10,7 +10,7 @@ export const prepare = (page: Page) =>
   )
 
 export async function visit(page: Page) {
-  await page.getByRole('button', { name: 'Back' }).click()
+  await page.getByRole('button', { name: 'Back' }).dblclick()
   player = standIn
   await page.locator('.listview_activity[id="org.kestwold.Revuz"]').click()
   const asked = await page.waitForFunction(() => (window as unknown as { asked: { onQuit(): void } }).asked)

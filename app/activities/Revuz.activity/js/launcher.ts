@@ -1,5 +1,6 @@
 import { environment } from 'vorla-web/env'
 import { createL10n, languageOf } from 'vorla-web/l10n'
+import { dropSecondPresses } from 'vorla-web/secondpress'
 
 /** What `player.js` beside the page has to offer. It comes from elsewhere, as does the folder `resources`. */
 interface Player {
@@ -7,7 +8,14 @@ interface Player {
 }
 
 const element = (id: string) => document.getElementById(id)!
-const goBack = () => history.back()
+let leaving = false
+window.addEventListener('pageshow', () => (leaving = false)) // she may come forward again
+
+/** A second press would lead back one page more. */
+function goBack() {
+  if (!leaving) history.back()
+  leaving = true
+}
 
 /** `VITE_PUBLIC_HOST` names the server that has the image; without one it lies beside the page. */
 const host: string | undefined = import.meta.env['VITE_PUBLIC_HOST']
@@ -15,6 +23,7 @@ const image = host
   ? `https://${host}/activities/Revuz.activity/resources/revuz.image`
   : new URL('resources/revuz.image', location.href).href
 
+dropSecondPresses()
 try {
   const player = (await import(/* @vite-ignore */ new URL('player.js', location.href).href)) as Player
   player.run(image, element('sqCanvas'), {
