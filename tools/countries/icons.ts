@@ -15,6 +15,9 @@ import { continent, type Region } from './regions'
 
 const world = landOfCountries()
 world.delete('Svalbard') // so far north that the rest of Europe would be small
+/** With Russia, the rest of Europe would be small too. */
+const europe = new Map(world)
+for (const name of ['Russia', 'Northern_Cyprus']) europe.delete(name)
 const short = (path: string) =>
   path.replace(/-?\d+\.\d+/g, (number) => String(Number(Number(number).toFixed(1))))
 
@@ -26,8 +29,8 @@ function globe(): string[] {
 }
 
 /** The largest pieces of a continent, between the edges of the icon. */
-function outline(region: Region, pieces: number): string[] {
-  const lands = continent(region, world, 2).slice(0, pieces)
+function outline(region: Region, pieces: number, countries = world): string[] {
+  const lands = continent(region, countries, 2).slice(0, pieces)
   const [west, south, east, north] = extent(lands.flatMap(([coast]) => coast!))
   const narrower = Math.cos((((south + north) / 2) * Math.PI) / 180)
   const scale = 22 / Math.max((east - west) * narrower, north - south)
@@ -42,7 +45,7 @@ for (const activity of ['ZozavUzEzezo', 'VeruviRovuro']) {
   if (activity === 'ZozavUzEzezo') icons['activity/activity-icon'].draw = globe()
   icons['icons/world'] = globe()
   icons['icons/americas'] = outline('Americas', 5)
-  icons['icons/europe'] = outline('Europe', 6)
+  icons['icons/europe'] = outline('Europe', 6, europe)
   icons['icons/asia'] = outline('Asia', 12)
   icons['icons/africa'] = outline('Africa', 2)
   writeFileSync(table, `${JSON.stringify(icons, null, 2)}\n`)

@@ -32,10 +32,12 @@ export function countryPicture({ geometry, properties }: Country, code: string):
   const at = ([x, y]: number[]) =>
     `${((x! - left) * scale + edge).toFixed(1)} ${((y! - top) * scale + edge).toFixed(1)}`
   const outline = lands.flatMap((land) => land.map((ring) => `M${ring.map(at).join('L')}Z`)).join('')
+  // Of a wide flag in a flat country only the middle would be seen.
+  const fit = width > 2 * height ? 'none' : 'xMidYMid slice'
   const cloth = code
     ? readFlag(code).replace(
         '<svg ',
-        `<svg width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice" `,
+        `<svg width="${width}" height="${height}" preserveAspectRatio="${fit}" `,
       )
     : `<rect width="${width}" height="${height}" fill="#fff"/>`
   const drawing = `<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="${width}" height="${height}">

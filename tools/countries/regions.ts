@@ -20,14 +20,17 @@ const withoutFlag: Record<string, string> = { Somaliland: 'Africa', Northern_Cyp
 const continentOf = (name: string) =>
   withoutFlag[name] ?? continentByCode.get(flags[name as keyof typeof flags]) ?? ''
 
-/** Russia is shown whole, and most of it lies in Asia. */
+/** Russia is shown whole on two maps, and both parts of Cyprus on that of Europe. */
 const belongs: Record<Region, (continent: string, name: string) => boolean> = {
   World: () => true,
   Americas: (continent) => continent.endsWith('America'),
-  Europe: (continent, name) => continent === 'Europe' && name !== 'Russia',
+  Europe: (continent, name) => continent === 'Europe' || name === 'Northern_Cyprus',
   Asia: (continent, name) => ['Asia', 'Oceania'].includes(continent) || name === 'Russia',
   Africa: (continent) => continent === 'Africa',
 }
+
+/** On the map of Europe, Russia is looked at as far as the Urals. */
+const toTheUrals: Extent = [27.3, 41.2, 62, 70]
 
 /** So far north or south that no region shows them; a child would look for them in vain. */
 const outOfSight = ['Antarctica', 'Svalbard', 'French_Southern_and_Antarctic_Lands']
@@ -51,7 +54,11 @@ export function countriesOf(region: Region, world: Map<string, Land[]>): Countri
       Math.max(...lands.map(([coast]) => size(coast!))) / degrees >= (onLand.has(name) ? 1 : smallest[region])
     )
   })
-  return simplified(shown, region === 'World' ? 0.01 : 0.0008)
+  const countries = simplified(shown, region === 'World' ? 0.01 : 0.0008)
+  if (region === 'Europe')
+    countries.features.find(({ properties }) => properties.name === 'Russia')!.properties.mainland =
+      toTheUrals
+  return countries
 }
 
 /** The land of a region without its borders, the largest first. */

@@ -68,6 +68,7 @@ export class CountryMap {
       target: place,
       layers: [layer],
       view: this.view,
+      moveTolerance: 6, // a hand trembles
       controls: [],
       interactions: gestures({
         doubleClickZoom: false,
