@@ -50,7 +50,7 @@ function show([figures, starNames, place, view]: SkyState) {
 function showTime() {
   const country = places.find(([place]) => place === sky[2])?.[1]
   const time = dateInWords(shownTime(), l10n.getLanguage(), { timeStyle: 'short' })
-  clock.textContent = country ? `${l10n.get(country)}\n${time}` : time
+  clock.textContent = country ? `${l10n.get(country)}\n${l10n.get('YourTime', { time })}` : time
   map.draw()
 }
 

@@ -6,7 +6,7 @@ export interface Lettering {
   colour: string
   size: number
   bold?: boolean
-  /** So far to the right of its place; without it the word stands in the middle of it. */
+  /** So far from its place: to the right or, where no room is left, on another side. Without it in the middle. */
   beside?: number
 }
 
@@ -50,30 +50,56 @@ export function skySheet({ context, width, height }: Surface, projection: GeoPro
       context.fill()
     },
 
+    /** No word will stand there. */
+    keepFree(direction: Direction, radius: number) {
+      const [x, y] = pointAt(direction) ?? [-1000, -1000]
+      const reach = radius * scale
+      taken.push({ left: x - reach, right: x + reach, top: y - reach, bottom: y + reach })
+    },
+
     /** Only where no other word stands already, so what matters most comes first. */
     write(word: string, direction: Direction, { colour, size, bold, beside }: Lettering) {
       const point = pointAt(direction)
       if (!point) return
-      const [x, y] = point
       const high = Math.max(12, size * scale)
       context.font = `${bold ? 'bold ' : ''}${high}px ${font}`
       context.textBaseline = 'middle'
       const wide = context.measureText(word).width
-      const start = beside === undefined ? x - wide / 2 : x + beside * scale
-      const left = Math.max(4, Math.min(width - wide - 4, start))
-      const middle = Math.max(high / 2 + 4, Math.min(height - high / 2 - 4, y))
-      const box = {
-        left: left - 3,
-        right: left + wide + 3,
-        top: middle - high / 2,
-        bottom: middle + high / 2,
-      }
-      if (taken.some((other) => overlap(box, other))) return
+      const boxes = placesFor(point, wide, high, beside && beside * scale).map(([x, y]): Box => {
+        const left = between(4, x - wide / 2, width - wide - 4)
+        const top = between(4, y - high / 2, height - high - 4)
+        return { left: left - 3, right: left + wide + 3, top, bottom: top + high }
+      })
+      const box = boxes.find((box) => !taken.some((other) => overlap(box, other)))
+      if (!box) return
       taken.push(box)
       context.fillStyle = colour
-      context.fillText(word, left, middle)
+      context.fillText(word, box.left + 3, box.top + high / 2)
     },
   }
+}
+
+const between = (least: number, value: number, most: number) => Math.max(least, Math.min(most, value))
+
+/** Where the middle of a word may stand, the best place first. */
+function placesFor(
+  [x, y]: [number, number],
+  wide: number,
+  high: number,
+  distance?: number,
+): [number, number][] {
+  if (distance === undefined) return [[x, y]]
+  const [aside, over] = [distance + wide / 2, distance + high / 2]
+  return [
+    [x + aside, y],
+    [x - aside, y],
+    [x, y - over],
+    [x, y + over],
+    [x + aside, y - high],
+    [x + aside, y + high],
+    [x - aside, y - high],
+    [x - aside, y + high],
+  ]
 }
 
 const overlap = (one: Box, other: Box) =>

@@ -70,6 +70,7 @@ export function drawSky(surface: Surface, outlook: Outlook, date: Date, words: W
   for (const { direction, size } of wanderers) sheet.dot(direction, size, colours.wanderers)
   sheet.fill(ground, colours.ground)
 
+  for (const { direction, size } of wanderers) sheet.keepFree(direction, size)
   for (const [quarter, letter] of [...words.compass].entries())
     sheet.write(letter, [quarter * 90, compassAltitude(view)], {
       colour: colours.words,
