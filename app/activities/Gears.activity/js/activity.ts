@@ -12,7 +12,7 @@ import { notice } from 'vorla-web/notice'
 import { emptyBoard, type Board } from './board'
 import { goOn, newDemonstration, type Demonstration } from './demonstration'
 import { drawDemonstration, drawSketch, drawStroke } from './drawing'
-import type { Point } from './points'
+import { minus, plus, type Point } from './points'
 import { fromSaved, toSaved } from './savedboard'
 import { afterTime, drag, press, release, sketchOf, type Sketch, type Tool } from './sketch'
 import { toBoard, viewOf } from './view'
@@ -179,11 +179,16 @@ window.addEventListener('keydown', (event) => {
 })
 
 /** A gear stays in reach: its middle follows the pen, but not beyond the edge. */
-const onBoard = ({ x, y }: Point) =>
-  toBoard(view, {
-    x: Math.min(surface.width, Math.max(0, x)),
-    y: Math.min(surface.height, Math.max(0, y)),
-  })
+function onBoard(point: Point): Point {
+  const grip = (sketch.tool === 'gear' && sketch.held?.grip) || { x: 0, y: 0 }
+  const { x, y } = minus(toBoard(view, point), grip)
+  const [least, most] = [
+    { x: 0, y: 0 },
+    { x: surface.width, y: surface.height },
+  ].map((edge) => toBoard(view, edge)) as [Point, Point]
+  const inside = { x: Math.min(most.x, Math.max(least.x, x)), y: Math.min(most.y, Math.max(least.y, y)) }
+  return plus(inside, grip)
+}
 followPointer(canvas, {
   press(point) {
     before = sketch.board

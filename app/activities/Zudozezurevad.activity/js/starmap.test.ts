@@ -15,7 +15,7 @@ function written(draw: (surface: Surface) => void): string[] {
         if (name === 'measureText') return { width: (values[0] as string).length * 9 }
       }),
   })
-  draw({ context: context as never, width: 1280, height: 745 } as Surface)
+  draw({ context: context as never, width: 1280, height: 745 } as unknown as Surface)
   return words
 }
 
