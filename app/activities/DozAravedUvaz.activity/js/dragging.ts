@@ -1,4 +1,5 @@
 import Sortable from 'sortablejs'
+import { pulling } from 'vorla-web/kit/sorting'
 
 /** A row that is pulled onto another one changes places with it. Rows name their item in `data-id`. */
 export function exchangeByDragging(list: HTMLElement, exchange: (one: number, other: number) => void): void {
@@ -12,12 +13,8 @@ export function exchangeByDragging(list: HTMLElement, exchange: (one: number, ot
   }
 
   Sortable.create(list, {
+    ...pulling,
     sort: false, // the rows stay; what stands in them is exchanged
-    forceFallback: true, // the same for finger and mouse
-    fallbackTolerance: 5,
-    // A finger that moves at once scrolls the list.
-    delay: 150,
-    delayOnTouchOnly: true,
     onStart() {
       target = null
       document.addEventListener('pointermove', follow)

@@ -1,4 +1,5 @@
 import Sortable from 'sortablejs'
+import { pulling } from 'vorla-web/kit/sorting'
 
 /**
  * A row that a child puts together from what there is: she pulls or presses a thing to add it, changes the
@@ -19,19 +20,10 @@ export function sequence(
   const changed = () => onChange([...row.children].map((thing) => (thing as HTMLElement).dataset['value']!))
 
   const group = row.id
-  const pulling: Sortable.Options = {
-    animation: 150,
-    forceFallback: true, // the same for finger and mouse
-    fallbackOnBody: true,
-    fallbackTolerance: 5,
-    // A finger that moves at once scrolls the list.
-    delay: 150,
-    delayOnTouchOnly: true,
-    revertOnSpill: true,
-  }
-  Sortable.create(row, { ...pulling, group, onSort: changed })
+  const options: Sortable.Options = { ...pulling, animation: 150, fallbackOnBody: true, revertOnSpill: true }
+  Sortable.create(row, { ...options, group, onSort: changed })
   Sortable.create(source, {
-    ...pulling,
+    ...options,
     group: { name: group, pull: 'clone' },
     sort: false,
     onAdd: ({ item }) => item.remove(),

@@ -1,5 +1,14 @@
 import Sortable from 'sortablejs'
 
+/** How things are pulled everywhere: a finger that moves at once scrolls the list, and one that waits trembles. */
+export const pulling: Sortable.Options = {
+  forceFallback: true, // the same for finger and mouse
+  fallbackTolerance: 5,
+  delay: 250,
+  delayOnTouchOnly: true,
+  touchStartThreshold: 8,
+}
+
 /**
  * Lets the items of a list be pulled to other places, with mouse or finger. The page then shows the new order by
  * itself. With a `handle`, items are pulled there only. Gives what ends it.
@@ -10,12 +19,9 @@ export function sortByDragging(
   options: Pick<Sortable.Options, 'handle' | 'fallbackOnBody'> = {},
 ): () => void {
   const sortable = Sortable.create(list, {
+    ...pulling,
     animation: 150,
-    forceFallback: true, // the same for finger and mouse
-    fallbackTolerance: 5,
-    // A finger that moves at once scrolls the list.
-    delay: options.handle ? 0 : 150,
-    delayOnTouchOnly: true,
+    ...(options.handle && { delay: 0 }),
     filter: 'input',
     preventOnFilter: false,
     ...options,
