@@ -57,8 +57,8 @@ const near = 5
 const reach = 2
 const turn = Math.PI / 12
 const keyStep = 40
-/** In page units: a finger that turns the body moves further. */
-const still = 6
+/** In page units: what turns the body moves further. Fingers tremble. */
+const still = { finger: 12, mouse: 6 }
 
 /** One of the three bodies, to turn, to press and to look at from near and far. */
 export class Figure {
@@ -208,19 +208,24 @@ export class Figure {
   /** A press that turns the body, or a second finger, presses no part. */
   private followPresses() {
     let start: Point | null = null
+    let hardly = still.mouse
+    // Heard first: a finger that comes while another one rests there may press a part.
+    this.canvas.addEventListener('pointerdown', ({ isPrimary }) => {
+      if (!isPrimary) start = null
+    })
     followPointer(this.canvas, {
-      press: (point) => (start = point),
+      press(point, finger) {
+        start = point
+        hardly = finger ? still.finger : still.mouse
+      },
       drag: ({ x, y }) => {
-        if (start && Math.hypot(x - start.x, y - start.y) > still) start = null
+        if (start && Math.hypot(x - start.x, y - start.y) > hardly) start = null
       },
       release: (_, cancelled) => {
         const mesh = start && !cancelled && this.partAt(start)
         start = null
         if (mesh) this.onPress(mesh)
       },
-    })
-    this.canvas.addEventListener('pointerdown', ({ isPrimary }) => {
-      if (!isPrimary) start = null
     })
   }
 
