@@ -4,6 +4,8 @@ interface Change {
   /** The text, or where it begins and ends. */
   from: string | [begin: string, end: string]
   to: string
+  /** How often it stands there, if not once. */
+  times?: number
 }
 
 const tagsOf = (...names: string[]) =>
@@ -68,13 +70,19 @@ const changes: Change[] = [
     from: 'let t="en",o=window.navigator.userLanguage||window.navigator.language;',
     to: 'let t="en",o=blockHome.language;',
   },
+  {
+    why: 'A finger that presses a block trembles',
+    from: '.DRAG_RADIUS=3',
+    to: '.DRAG_RADIUS=10',
+    times: 6,
+  },
   { why: 'The map of the source stays behind', from: '//# sourceMappingURL=scratch-gui.js.map', to: '' },
 ]
 
 /** Sixteen short sounds stand in the script itself. */
 const soundsInside = 16
 
-/** The editor's script with our changes; each must fit once, since another version may look different. */
+/** The editor's script with our changes; each must fit as often as it says, since another version may look different. */
 export function changed(script: string, pixelFont: Buffer, soundIn: (file: Buffer) => Buffer): string {
   const font = {
     why: 'The licence of its own pixel font doesn’t go with ours',
@@ -92,11 +100,14 @@ export function changed(script: string, pixelFont: Buffer, soundIn: (file: Buffe
   return audible
 }
 
-function apply(script: string, { why, from, to }: Change): string {
+function apply(script: string, { why, from, to, times = 1 }: Change): string {
   const [begin, end] = typeof from === 'string' ? [from, ''] : from
-  const [before, after, ...more] = script.split(begin)
-  if (after === undefined || more.length > 0) throw new Error(`It doesn’t fit once: ${why}`)
-  const rest = after.indexOf(end)
-  if (rest < 0) throw new Error(`It has no end: ${why}`)
-  return before + to + after.slice(rest + end.length)
+  const [before, ...places] = script.split(begin)
+  if (places.length !== times) throw new Error(`It fits ${places.length} times, not ${times}: ${why}`)
+  const changed = places.map((after) => {
+    const rest = after.indexOf(end)
+    if (rest < 0) throw new Error(`It has no end: ${why}`)
+    return to + after.slice(rest + end.length)
+  })
+  return before + changed.join('')
 }
