@@ -63,9 +63,9 @@ export async function login(baseurl: string, name: string, password: string): Pr
   const record = { ...fromServer(user), token: { x_key: user._id, access_token: token }, connected: true }
   const information = await server.getServerInformation(baseurl)
   const before = server.getToken()
+  if (before && before.x_key !== user._id) await leave()
   // Without a token, the stored user is one of this device who now joins a server: the journal is hers.
-  if (!before) forgetSent()
-  else if (before.x_key !== user._id) await leave()
+  if (!before && getUser()?.networkId !== user._id) forgetSent()
   return keep({ ...record, server: information })
 }
 

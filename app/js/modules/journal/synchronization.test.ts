@@ -189,6 +189,17 @@ describe('A child who works at school and at home', () => {
       },
     ],
     [
+      'finds what she wrote while she had left the server',
+      both,
+      async () => {
+        const { name } = await at(school, async () => getUser()!)
+        await user.logout()
+        await at(home, editAndStop('at home'))
+        await at(school, edit('at school'))
+        await user.login(classroom.url, name, 'abcd')
+      },
+    ],
+    [
       'finds what she left at school when she opens the entry of home there',
       both,
       async () => {
