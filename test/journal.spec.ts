@@ -41,6 +41,19 @@ async function fromPopup(page: Page, title: string, item: string) {
   await page.locator('.popup').getByRole('button', { name: item }).click()
 }
 
+/** The child closes each dialog of the system without a choice; `window.dialogs` counts them. */
+const closeDialogs = (page: Page) =>
+  page.evaluate(() => {
+    let close = () => {}
+    const counter = Object.assign(window, { dialogs: 0 })
+    const desktop = {
+      onSaveFileReply() {},
+      onRequestEnd: (ended: () => void) => (close = ended),
+      saveFile: () => setTimeout(close, ++counter.dialogs),
+    }
+    Object.assign(window, { desktop })
+  })
+
 test('a child finds what she made, changes its title and stars it', async ({ page }) => {
   await openJournal(page, [
     { title: 'My house', activity: chart },
@@ -89,8 +102,19 @@ test('a child copies and erases, one entry or many', async ({ page }) => {
   await fromPopup(page, 'Three', 'Erase')
   await expect(titles(page)).toHaveText(['Two', 'Two', 'One'])
 
-  for (const box of await page.getByRole('checkbox', { name: 'Two' }).all()) await box.check()
-  await expect(page.getByText('2 of 3 chosen')).toBeVisible()
+  const checkBoth = async () => {
+    for (const box of await page.getByRole('checkbox', { name: 'Two' }).all()) await box.check()
+    await expect(page.getByText('2 of 3 chosen')).toBeVisible()
+  }
+  await closeDialogs(page)
+  await checkBoth()
+  await page.locator('#copydevicebutton').click()
+  await page.getByRole('button', { name: 'OK' }).click()
+  await expect(page.getByText('of 3 chosen')).toHaveCount(0)
+  expect(await page.evaluate('dialogs')).toBe(1)
+  await expect(notice(page, 'Copied')).toHaveCount(0)
+
+  await checkBoth()
   await page.locator('#removebutton').click()
   await page.getByRole('button', { name: 'Cancel' }).last().click()
   await expect(titles(page)).toHaveCount(3)

@@ -195,6 +195,7 @@ it('changes nothing when a way in fails', async () => {
   const name = await child()
   const before = getUser()
   expect(await user.checkIfExists(server.url, name)).toBe(true)
+  await expect(user.checkIfExists(server.url, 'Mia\t')).rejects.toThrow('Invalid username')
   await expect(user.login(server.url, name, 'wrong')).rejects.toBe(1)
   await expect(user.login('http://127.0.0.1:1', name, 'abcd')).rejects.toBe(404)
   await expect(user.signup(server.url, 'A<b>', 'abcd', color)).rejects.toThrow('Invalid username')

@@ -27,7 +27,7 @@ export async function checkIfExists(baseurl: string, name: string): Promise<bool
     return false
   } catch (code) {
     if (code === server.failure.nameTaken) return true
-    throw code
+    throw code === server.failure.refused ? invalidName() : code
   }
 }
 
@@ -147,8 +147,10 @@ async function keep(user: Partial<User>): Promise<User> {
 export const validateName = (name: string): boolean => !/[<>&"']/.test(name)
 
 function checkName(name: string) {
-  if (!validateName(name)) throw new Error('Invalid username: contains forbidden characters')
+  if (!validateName(name)) throw invalidName()
 }
+
+const invalidName = () => new Error('Invalid username: contains forbidden characters')
 
 /** A server's user as the device keeps her. */
 function fromServer(user: server.ServerUser): Partial<User> {

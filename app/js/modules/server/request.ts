@@ -7,6 +7,7 @@ export const failure = {
   sessionExpired: 3,
   noStatistics: 20,
   nameTaken: 22,
+  refused: 400,
   noReply: 404,
   unreadable: 500,
 }

@@ -65,10 +65,16 @@ export function useJournalActions({ place, query, refresh, showChange }: Shown) 
   async function runOnAll(operation: Operation, entries: Listed[]) {
     const from = place.value
     const failures = new Set<string>()
+    let isAnyDone = false
     for (const entry of entries) {
-      await operation.run(entry, from).catch((error) => failures.add(explain(error, operation.failure)))
+      const undone = await operation.run(entry, from).catch((error) => {
+        failures.add(explain(error, operation.failure))
+        return 'failed'
+      })
+      if (undone === 'closed') break
+      isAnyDone ||= !undone
     }
-    if (!failures.size) notice(t(operation.id === 'removebutton' ? 'Erasing' : 'Copying'))
+    if (isAnyDone && !failures.size) notice(t(operation.id === 'removebutton' ? 'Erasing' : 'Copying'))
     failures.forEach((text) => notice(text))
     await refresh()
   }

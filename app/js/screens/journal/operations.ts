@@ -9,6 +9,9 @@ import * as stats from '../../modules/stats'
 import * as user from '../../modules/user'
 import type { Place } from './entries'
 
+/** Why nothing came of an operation: the child closed its dialog, or this entry doesn't allow it. */
+type Undone = 'closed' | 'refused'
+
 /** What can be done with an entry, from its popup or with all checked ones at once. */
 export interface Operation {
   /** Its button's element id. */
@@ -19,7 +22,7 @@ export interface Operation {
   title: string
   /** Whether the journal on the screen allows it, and the entry, if it is about a single one. */
   isPossible(place: Place, entry?: Listed): boolean
-  run(entry: Listed, place: Place): Promise<void>
+  run(entry: Listed, place: Place): Promise<Undone | void>
   /** Afterwards the journal on the screen holds other entries. */
   changesList?: boolean
   /** Key of what a child reads when it fails, whatever the cause. */
@@ -28,6 +31,11 @@ export interface Operation {
 
 export function journalOperations(): Operation[] {
   const { t } = localization
+
+  function refuse(reason: string): Undone {
+    notice(t(reason))
+    return 'refused'
+  }
 
   async function copyToClass(entry: Listed, place: Place) {
     const target = user.getSharedJournal()!
@@ -80,7 +88,8 @@ export function journalOperations(): Operation[] {
       async run(entry, place) {
         const { metadata, text } = await journal.loadEntry(entry, place.id)
         const name = await file.writeFile(null, metadata, text)
-        if (name) notice(t('FileWroteTo', { file: name }))
+        if (!name) return 'closed'
+        notice(t('FileWroteTo', { file: name }))
       },
       failure: 'ErrorWritingFile',
     },
@@ -91,7 +100,7 @@ export function journalOperations(): Operation[] {
       isPossible: ({ type }, entry) => type === 'local' && !entry?.metadata.assignmentId,
       changesList: true,
       async run(entry) {
-        if (entry.metadata.assignmentId) return notice(t('CannotDuplicateAssignment'))
+        if (entry.metadata.assignmentId) return refuse('CannotDuplicateAssignment')
         stats.trace('journal', 'duplicate', entry.objectId)
         await journal.duplicateEntry(entry)
       },
@@ -103,7 +112,7 @@ export function journalOperations(): Operation[] {
       isPossible: () => true,
       changesList: true,
       async run(entry, { id }) {
-        if (entry.metadata.assignmentId) return notice(t('CannotDeleteAssignment'))
+        if (entry.metadata.assignmentId) return refuse('CannotDeleteAssignment')
         stats.trace('journal', 'remote_entry', entry.objectId)
         const removed = journal.deleteEntry(entry, !id, id)
         // From this device it is gone at once, however long a server takes to forget it.
