@@ -70,7 +70,6 @@ export function drawLevel(surface: Surface, level: Level, ground: Ground, now: n
   const { maze, phase, time, winner, runners } = level
   const { startPoint, goalPoint } = maze
   const cells = cellsOf(maze, surface)
-  const goal = goalColour(now)
 
   if (phase === 'starting') {
     const part = easeInOut(time / openingTime)
@@ -78,15 +77,14 @@ export function drawLevel(surface: Surface, level: Level, ground: Ground, now: n
     const left = goalPoint.x === 1 ? goalPoint.x * cells.width : (goalPoint.x + 1) * cells.width - size.width
     const top =
       goalPoint.y === 1 ? goalPoint.y * cells.height : (goalPoint.y + 1) * cells.height - size.height
-    context.fillStyle = goal
+    context.fillStyle = goalColour(now)
     context.fillRect(left, top, size.width, size.height)
     return disc(context, startPoint, cells, 0.9 * part, start)
   }
 
   ground.drawOn(surface, maze)
   disc(context, startPoint, cells, 0.9, start)
-  context.fillStyle = goal
-  context.fillRect(goalPoint.x * cells.width, goalPoint.y * cells.height, cells.width, cells.height)
+  drawGoal(surface, maze, now)
   if (phase === 'playing' && runners.size === 0) face(context, startPoint, cells, waitingFace)
   for (const runner of runners.values()) face(context, runner.place, cells, runner.colour)
 
@@ -94,6 +92,18 @@ export function drawLevel(surface: Surface, level: Level, ground: Ground, now: n
   const radius = Math.hypot(width, height) * easeOut(Math.min(1, time / winningTime))
   context.fillStyle = winner.colour
   circle(context, (winner.place.x + 0.5) * cells.width, (winner.place.y + 0.5) * cells.height, radius)
+}
+
+/** On whole pixels of the screen: it is painted over itself, and soft edges would grow. */
+export function drawGoal(surface: Surface, maze: Maze, now: number): void {
+  const { context } = surface
+  const { x, y } = maze.goalPoint
+  const { width, height } = cellsOf(maze, surface)
+  const { a: across, d: down } = context.getTransform()
+  const [left, right] = [Math.round(x * width * across), Math.round((x + 1) * width * across)]
+  const [top, bottom] = [Math.round(y * height * down), Math.round((y + 1) * height * down)]
+  context.fillStyle = goalColour(now)
+  context.fillRect(left / across, top / down, (right - left) / across, (bottom - top) / down)
 }
 
 function goalColour(now: number): string {

@@ -2,7 +2,7 @@ import { frameLoop } from 'vorla-web/kit/frames'
 import { quickSounds } from 'vorla-web/kit/quicksounds'
 import { drawingSurface } from 'vorla-web/kit/surface'
 import { fields, isNumber } from 'vorla-web/kit/checks'
-import { cellsOf, drawLevel, Ground } from './drawing'
+import { cellsOf, drawGoal, drawLevel, Ground } from './drawing'
 import { Level } from './level'
 import { newMaze, readMaze, withoutTrails, type Maze, type Place } from './maze'
 import type { Colours, Control } from './runner'
@@ -51,8 +51,11 @@ export class Game {
         this.level && !this.isWon ? middleOf(this.level.runner('mouse').place, this.level.maze) : null,
     })
     frameLoop((passed) => {
-      this.level?.pass(passed)
-      surface.draw()
+      const { level } = this
+      const wasStill = level?.isStill
+      level?.pass(passed)
+      if (wasStill) drawGoal(surface, level!.maze, performance.now())
+      else surface.draw()
     }).start()
   }
 

@@ -22,6 +22,11 @@ export class Level {
     private readonly on: { blocked(): void; trail(cell: Place): void; won(): void; over(): void },
   ) {}
 
+  /** Only the goal changes: its colour never rests. */
+  get isStill(): boolean {
+    return this.phase === 'playing' && [...this.runners.values()].every(({ isStill }) => isStill)
+  }
+
   runner(control: Control): Runner {
     const runner = this.runners.get(control) ?? new Runner(this.maze.startPoint, this.coloursOf(control))
     this.runners.set(control, runner)

@@ -44,6 +44,10 @@ export class Runner {
     return this.flash > 0
   }
 
+  get isStill(): boolean {
+    return this.way.length === 0 && !this.isBlocked
+  }
+
   get colour(): string {
     return this.isBlocked ? this.colours.blocked : this.colours.normal
   }

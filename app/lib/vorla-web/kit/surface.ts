@@ -36,6 +36,7 @@ export function drawingSurface(canvas: HTMLCanvasElement, draw: (surface: Surfac
     },
   }
 
+  canvas.addEventListener('contextrestored', () => surface.draw())
   canvas.classList.add('drawing-surface')
   fit()
   // Comes at the start too.
