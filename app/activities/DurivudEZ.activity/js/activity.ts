@@ -5,7 +5,7 @@ import { followPointer } from 'vorla-web/kit/pointer'
 import { startPage } from 'vorla-web/kit/start'
 import { drawingSurface } from 'vorla-web/kit/surface'
 import { createL10n } from 'vorla-web/l10n'
-import { drawStroke, drawWorld } from './drawing'
+import { drawStroke, drawWorld, watchWorld } from './drawing'
 import { directions, tiltedTo } from './forces'
 import { shapeFromStroke } from './pen'
 import { fromSaved, toSaved } from './savedworld'
@@ -50,11 +50,14 @@ function fit() {
 /** So that it can still fall and turn. */
 const largest = () => 0.45 * Math.min(world.room.width, world.room.height - world.room.top)
 
+const hasChanged = watchWorld(world)
+
 const loop = frameLoop(
   (passed) => {
     if (running) world.move(passed)
     else world.carry()
-    surface.draw()
+    if (hasChanged() || making) surface.draw()
+    if (world.things.length === 0 && !making) loop.stop()
   },
   // With very many things on a slow device, time goes slowly rather than in leaps.
   { longest: 40 },
@@ -74,6 +77,7 @@ function take(next: Tool) {
 
 function use(forces: Partial<Forces>) {
   world.use(forces)
+  loop.start()
   const { gravityMode, newtonMode, watermode } = world.forces
   mark('apple', newtonMode)
   mark('water', watermode)
@@ -143,6 +147,7 @@ if (feelsTilt)
 
 followPointer(canvas, {
   press(point) {
+    loop.start()
     if (tool === 'pen') {
       making = { stroke: [point], colours: anyColours() }
       return
@@ -187,6 +192,7 @@ followPointer(canvas, {
       world.add({ ...thing, place: position, angle }, { speed })
     }
     making = null
+    surface.draw()
     count()
   },
 })

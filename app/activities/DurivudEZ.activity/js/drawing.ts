@@ -10,6 +10,23 @@ export function drawWorld(pen: Pen, { things, forces, room }: World): void {
   if (forces.watermode) drawWater(pen, waterIn(directions[forces.gravityMode]!, room.width, room.height))
 }
 
+/** In pixels: what has come to rest still creeps, but nobody sees it. */
+const creeping = 0.1
+
+/** Tells whether the world looks different from the last time that it did. */
+export function watchWorld(world: World): () => boolean {
+  let { things, forces } = world
+  let places: number[] = []
+  return () => {
+    const now = world.things.flatMap(({ body: { position, angle } }) => [position.x, position.y, 100 * angle])
+    const isSame = now.every((value, index) => Math.abs(value - places[index]!) < creeping)
+    if (isSame && world.things === things && world.forces === forces) return false
+    ;({ things, forces } = world)
+    places = now
+    return true
+  }
+}
+
 export function drawStroke(pen: Pen, stroke: readonly Point[], { fill }: Colours): void {
   pen.beginPath()
   for (const { x, y } of stroke) pen.lineTo(x, y)
