@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { enter, expect, test } from './pages.ts'
+import { safariFocus } from './safari.ts'
 
 const dialog = (page: Page) => page.getByRole('dialog')
 const ok = (page: Page) => page.locator('.module-ok-button').click()
@@ -50,9 +51,13 @@ test('three presses on the version offer a fresh start', async ({ page }) => {
   await expect(page.locator('.previoususer')).toHaveCount(0)
 })
 
-test('the language is chosen from the list of its own names', async ({ page }) => {
+test('in Safari too, the language is chosen from the list of its own names', async ({ page }) => {
+  await page.addInitScript(safariFocus)
   await openSettings(page, 'Language')
-  await page.getByRole('button', { name: 'English (English)' }).click()
+  const choice = page.getByRole('button', { name: 'English (English)' })
+  await choice.click()
+  await page.keyboard.press('Escape') // closes the list alone
+  await choice.click()
   await page.getByRole('button', { name: 'Français' }).click()
   const loaded = page.waitForRequest('**/locales/fr.json')
   await ok(page)
