@@ -34,9 +34,14 @@ const screen: Screen = {
   },
   async show(model) {
     canvas.ariaBusy = 'true'
-    const shown = await figure.show(model)
-    if (shown) canvas.ariaBusy = 'false'
-    return shown
+    try {
+      const shown = await figure.show(model)
+      if (shown) canvas.ariaBusy = 'false'
+      return shown
+    } catch (error) {
+      canvas.ariaBusy = 'false'
+      throw error
+    }
   },
   dress: (list, marks) => figure.dress(list, marks),
   lookAt(part) {

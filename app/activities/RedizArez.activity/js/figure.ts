@@ -16,6 +16,7 @@ import {
 } from 'three'
 import { OrbitControls } from 'three/addons/controls/OrbitControls.js'
 import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js'
+import { environment } from 'vorla-web/env'
 import { followKeys } from 'vorla-web/kit/keys'
 import { followPointer, type Point } from 'vorla-web/kit/pointer'
 import { free, Stage } from 'vorla-web/kit/stage'
@@ -71,7 +72,9 @@ export class Figure {
   private readonly loader = new GLTFLoader()
   private readonly parts = new Map<string, { mesh: Mesh; own: Material }>()
   private readonly paints = new Map<string, Material>()
-  private wanted: ModelKey | null = null
+  /** How many bodies were asked for, and up to which of them it is settled. */
+  private asked = 0
+  private settled = 0
   /** Where the child was before the tour led her away. */
   private left: Seat | null = null
 
@@ -92,16 +95,24 @@ export class Figure {
     followKeys(keys, move, { repeat: true })
   }
 
-  /** Brings a body in place of the present one. False when another was asked for meanwhile. */
+  /**
+   * Brings a body in place of the present one, which stays until then, and also when the new one can't be had.
+   * False when another was asked for meanwhile.
+   */
   async show(key: ModelKey): Promise<boolean> {
-    this.wanted = key
-    this.parts.clear()
+    const asked = ++this.asked
     const { modelPath, position, scale } = models[key]
-    const { scene: root } = await this.loader.loadAsync(modelPath)
-    if (this.wanted !== key || this.parts.size > 0) {
-      free(root)
+    const root = await this.load(modelPath).catch((error) => {
+      if (asked !== this.asked) return null
+      this.settled = asked
+      throw error
+    })
+    if (!root || asked !== this.asked) {
+      if (root) free(root)
       return false
     }
+    this.settled = asked
+    this.parts.clear()
     root.position.fromArray(position)
     root.scale.setScalar(scale)
     root.traverse((thing) => this.prepare(thing))
@@ -110,6 +121,18 @@ export class Figure {
     this.stage.show({ scene, camera: this.camera, fit: () => this.aim() })
     requestAnimationFrame(() => requestAnimationFrame(() => this.castShadows()))
     return true
+  }
+
+  /** A server that keeps its copy small may have no bodies: then they come from the child's own. */
+  private async load(path: string): Promise<Object3D> {
+    const { server } = environment()
+    const copy =
+      server && new URL(`activities/RedizArez.activity/${path}`, `${server.replace(/\/$/, '')}/`).href
+    const { scene } = await this.loader.loadAsync(path).catch((error) => {
+      if (!copy) throw error
+      return this.loader.loadAsync(copy)
+    })
+    return scene
   }
 
   /** When the first body is on the screen: without a graphics chip they take a second. */
@@ -121,6 +144,7 @@ export class Figure {
 
   /** Gives each part its paint, its mark or its natural look. */
   dress(list: PaintList, marked: ReadonlyMap<string, Mark>): void {
+    if (this.asked !== this.settled) return // it is meant for the body that comes
     for (const [name, part] of this.parts) {
       const mark = marked.get(name)
       const colour = colourOf(list, name)
@@ -224,7 +248,7 @@ export class Figure {
       release: (_, cancelled) => {
         const mesh = start && !cancelled && this.partAt(start)
         start = null
-        if (mesh) this.onPress(mesh)
+        if (mesh && this.asked === this.settled) this.onPress(mesh)
       },
     })
   }

@@ -23,7 +23,7 @@ function page() {
     label: (name) => said.push(name),
     update: () => {},
   }
-  return { play: new Play(screen), said, seen }
+  return { play: new Play(screen), said, seen, screen }
 }
 
 const wanted = (said: string[]) => {
@@ -31,6 +31,18 @@ const wanted = (said: string[]) => {
   return parts.body.find((part) => part.name === name)!.mesh
 }
 const other = (mesh: string) => parts.body.find((part) => part.mesh !== mesh)!.mesh
+
+it('keeps the old body when another one can’t be had, and asks for it again at the next press', async () => {
+  const { play, said, screen } = page()
+  await play.show('body')
+  const come = screen.show
+  screen.show = () => Promise.reject(new Error('lost'))
+  await play.chooseModel('organs')
+  expect([play.model, said]).toEqual(['body', ['BodyMissing']])
+  screen.show = come
+  await play.chooseModel('organs')
+  expect(play.model).toBe('organs')
+})
 
 it('shows every part once, then the whole body', () => {
   const { play, seen } = page()

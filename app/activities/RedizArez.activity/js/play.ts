@@ -8,7 +8,7 @@ import type { Seat } from './saved'
 /** What the child sees of it. */
 export interface Screen {
   readonly seat: Seat
-  /** False when another body was asked for meanwhile. */
+  /** False when another body was asked for meanwhile; it fails when this one can't be had. */
   show(model: ModelKey): Promise<boolean>
   dress(list: PaintList, marks: ReadonlyMap<string, Mark>): void
   lookAt(part: Part): void
@@ -17,7 +17,7 @@ export interface Screen {
   say(key: string, name?: string): void
   ask(key: string, name: string): void
   silence(): void
-  /** The name of a part that was painted. */
+  /** Shown for a moment: the name of a part that was painted, or that a body can't come. */
   label(name: string): void
   /** Another body, mode, leader or score. */
   update(): void
@@ -46,6 +46,8 @@ export class Play {
   players: Player[] = []
   others: Others | null = null
 
+  /** The body that stands on the page. */
+  private standing: ModelKey | null = null
   private readonly marks = new Map<string, Mark>()
   /** What the tour has shown or the quiz has asked for. */
   private shown: number[] = []
@@ -63,21 +65,31 @@ export class Play {
     return !this.others?.led
   }
 
-  /** Puts another body on the page, as it was painted. */
+  /** Puts another body on the page, as it was painted. If it can't be had, the old one stays. */
   async show(model: ModelKey): Promise<boolean> {
     this.model = model
     clearTimeout(this.next)
     this.marks.clear()
     this.screen.update()
-    const shown = await this.screen.show(model)
-    if (shown) this.dress()
-    return shown
+    try {
+      if (!(await this.screen.show(model))) return false
+      this.standing = model
+    } catch (error) {
+      console.warn('There is no', model, error)
+      this.screen.label('BodyMissing')
+      if (!this.standing) return false
+      this.model = this.standing
+      this.screen.update()
+    }
+    this.dress()
+    return true
   }
 
   async chooseModel(model: ModelKey): Promise<void> {
-    if (model === this.model) return
+    if (model === this.model && this.standing) return
     this.lead({ action: 'switchModel', model })
     if (!(await this.show(model)) || !this.leads) return
+    if (this.model !== model) this.lead({ action: 'switchModel', model: this.model })
     if (this.mode === tour) this.startTour()
     if (this.mode === doctor) this.startQuiz(0)
   }

@@ -1,4 +1,5 @@
 import { environment } from 'vorla-web/env'
+import { publicFolder } from 'vorla-web/kit/web'
 import { createL10n, languageOf } from 'vorla-web/l10n'
 import { dropSecondPresses } from 'vorla-web/secondpress'
 
@@ -17,11 +18,8 @@ function goBack() {
   leaving = true
 }
 
-/** `VITE_PUBLIC_HOST` names the server that has the image; without one it lies beside the page. */
-const host: string | undefined = import.meta.env['VITE_PUBLIC_HOST']
-const image = host
-  ? `https://${host}/activities/Revuz.activity/resources/revuz.image`
-  : new URL('resources/revuz.image', location.href).href
+/** Without a public server it lies beside the page. */
+const image = new URL('resources/revuz.image', publicFolder('Revuz') || location.href).href
 
 dropSecondPresses()
 try {

@@ -1,7 +1,21 @@
+import { shallowRef } from 'vue'
+import { probe } from 'vorla-web/kit/files'
 import { soundPlayer } from 'vorla-web/kit/sound'
+import { publicFolder } from 'vorla-web/kit/web'
 import { context } from './context'
 
-export const pictureOf = (card: string) => `images/cards/${card}.png`
+/** A server that keeps its copy small may have no cards: then they come from the public one. */
+const base = shallowRef('')
+let looked = false
+
+export async function cardIsMissing(): Promise<void> {
+  const copy = publicFolder('RovuRurer')
+  if (looked || !copy) return
+  looked = true
+  if (!(await probe('images/cards/_ping.png'))) base.value = copy
+}
+
+export const pictureOf = (card: string) => `${base.value}images/cards/${card}.png`
 
 const player = soundPlayer()
 let whenDone: (() => void) | undefined
@@ -13,7 +27,8 @@ export function play(sound: string, done?: () => void): void {
   player.play(`${sound}.mp3`)
 }
 
-export const say = (card: string, done?: () => void) => play(`audio/${context.language}/cards/${card}`, done)
+export const say = (card: string, done?: () => void) =>
+  play(`${base.value}audio/${context.language}/cards/${card}`, done)
 
 export const hush = () => player.pause()
 

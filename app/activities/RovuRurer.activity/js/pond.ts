@@ -143,7 +143,8 @@ export class Pond {
 
   private win(): false {
     const { frog } = this
-    Object.assign(frog, { x: frog.x + 50, y: frog.y + 50, heading: 90, index: happy, way: null })
+    const place = { x: inside(frog.x + 50, 50, playArea.width), y: inside(frog.y + 50, 76, playArea.height) }
+    Object.assign(frog, { ...place, heading: 90, index: happy, way: null })
     this.tell('won')
     return false
   }

@@ -8,6 +8,15 @@ export function webAddress(address: string, page = location.href): string {
   return url && /^https?:$/.test(url.protocol) ? url.href : ''
 }
 
+const publicHost: string | undefined = import.meta.env['VITE_PUBLIC_HOST']
+
+/**
+ * An activity's folder on the platform's public server, which has what others leave out. `VITE_PUBLIC_HOST` names
+ * that server; without it nothing is asked for outside, and the answer is empty.
+ */
+export const publicFolder = (activity: string): string =>
+  publicHost ? `https://${publicHost}/activities/${activity}.activity/` : ''
+
 /** What a server says. Some take a question and never answer. */
 export function answerFrom(address: string): Promise<unknown> {
   const noAnswer = new Promise((_, fail) => setTimeout(fail, 20_000, new Error(`No answer from ${address}`)))
