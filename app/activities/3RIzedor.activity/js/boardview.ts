@@ -171,7 +171,8 @@ export class BoardView {
   /** Everything lies still: there is time for a fine picture. */
   drawStill(): void {
     this.pace = 0
-    this.drawAs(false)
+    if (this.coarse) this.drawAs(false)
+    else this.draw()
   }
 
   /** With the next picture of the screen, however often it is called before. */
