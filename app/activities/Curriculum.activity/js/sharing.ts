@@ -35,6 +35,14 @@ const parts = {
 }
 export type Part = keyof typeof parts
 
+/** More would stop the page of a guest, now and whenever she opens it again. */
+const mostSkills = 2000
+
+function skillsIn(data: unknown): unknown[] {
+  const { categories } = fields(data)
+  return [categories].flat().flatMap((category) => fields(category)['skills'] ?? [])
+}
+
 /** Others look at a curriculum, and see what its owner does. Gives what tells them about a change. */
 export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (...changed: Part[]) => void {
   const session = shareSession<Message>({
@@ -47,6 +55,7 @@ export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (
       const isGuest = shown ? shown.sharedInstance : !!environment().sharedId
       if (!isGuest || user.networkId !== session.eldest) return
       const { action, data } = fields(content)
+      if (skillsIn(data).length > mostSkills) return
       if (action === 'init') {
         const received = readCurriculum(data)
         if (received) onReceived({ ...received, sharedInstance: true }, user)

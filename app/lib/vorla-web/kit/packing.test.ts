@@ -29,6 +29,12 @@ test('packs a text as long as a photo so that the package can unpack it', () => 
   expect(decompressFromUTF16(packed) === photo).toBe(true)
 })
 
+test('gives up a text that gets longer than wanted', () => {
+  const packed = pack('a'.repeat(5000))
+  expect(unpack(packed, 5000)).toHaveLength(5000)
+  expect(unpack(packed, 4999)).toBe('')
+})
+
 test.each(['', pack('A story').slice(0, -3), pack('A story').slice(0, 2)])('%j is no whole text', (text) => {
   expect(unpack(text)).toBe('')
 })

@@ -64,8 +64,11 @@ export function pack(text: string): string {
   return `${bits.finish()} `
 }
 
-/** Empty for a text that is cut off or damaged. */
-export function unpack(packed: string): string {
+/** Messages may be as long: a few letters can stand for a billion. */
+export const longestMessage = 100_000_000
+
+/** Empty for a text that is cut off or damaged, or gets longer than `longest`. */
+export function unpack(packed: string, longest = Infinity): string {
   const bits = new BitReader(packed)
   const text = new Letters(packed.length * 4)
   // A phrase is a part of the text so far: where it begins there, and its length, by its number.
@@ -81,7 +84,7 @@ export function unpack(packed: string): string {
   }
 
   let last = { start: -1, length: 0 }
-  while (!bits.atEnd) {
+  while (!bits.atEnd && text.length <= longest) {
     const number = bits.read(width)
     if (number === end) return text.toString()
     const here = text.length

@@ -6,7 +6,7 @@ import { notice } from '../notice'
 import { cleanPeer, type Peer } from '../peer'
 import type { PresenceClient, UserChange } from '../presence'
 import { say } from '../texts'
-import { pack, unpack } from './packing'
+import { longestMessage, pack, unpack } from './packing'
 
 export interface Session<M = object> {
   readonly shared: boolean
@@ -120,7 +120,7 @@ export const packed = (message: object): string => pack(JSON.stringify(message))
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 export function unpacked(received: unknown): any {
   try {
-    return JSON.parse(unpack(received as string))
+    return JSON.parse(unpack(received as string, longestMessage))
   } catch {
     return null
   }
