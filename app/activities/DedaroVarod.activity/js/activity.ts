@@ -115,7 +115,7 @@ const press: Record<Mode, (id: string | null, place: Place) => void> = {
     finish()
     const id = pressed ?? createUUID()
     if (!pressed) board.change([put(id, { text: l10n.get('YourNewIdea'), colour, ...place })])
-    write(id)
+    if (board.things.has(id)) write(id)
   },
   delete: (id) => id !== null && board.change([remove(board.things, id)]),
 }

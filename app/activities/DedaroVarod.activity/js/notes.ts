@@ -54,6 +54,7 @@ export const readBackground = (image: unknown, colour: unknown, x: unknown, y: u
 
 /** A step travels as two commands: one makes the change, the other takes it back. */
 export const formOn = (background: () => Background): BoardForm<Note> => ({
+  most: mostNotes,
   board(notes) {
     const { x, y } = background()
     return { data: toRecord(notes, background()), x_shift: -x, y_shift: -y }

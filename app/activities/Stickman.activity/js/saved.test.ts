@@ -27,6 +27,8 @@ it('opens what it has saved', () => {
     nextStickmanId: 3,
     scene: { stickmen: [stickman('N_1'), stickman('N_2')], selected: 'N_1' },
   })
+  const crowd = Array.from({ length: 250 }, (_, number) => stickman(`N_${number}`))
+  expect(fromSaved(toSaved(crowd, settings, 250), defaultPair).scene.stickmen).toEqual(crowd)
 })
 
 it('leaves out figures that can’t be read, and refuses what is no scene', () => {

@@ -1,6 +1,6 @@
 import type { Pair } from 'vorla-web/colors'
 import { fields, isNumber, isRecord } from 'vorla-web/kit/checks'
-import { mostStickmen, readFrames, readIndex } from './checks'
+import { readFrames, readIndex } from './checks'
 import { stepsOf, type Delta } from './frames'
 import { emptyScene, type Scene, type Stickman } from './scene'
 import type { Pose } from './skeleton'
@@ -56,11 +56,9 @@ export function fromSaved(saved: unknown, color: Pair): Settings & { scene: Scen
 /** The figures of an entry or a template, in its order. One that can't be read is left out. */
 export function stickmenIn(saved: unknown, color: Pair): Stickman[] {
   const { baseFrames, deltaFrames, currentFrameIndices } = fields(saved)
-  return Object.entries(fields(baseFrames))
-    .slice(0, mostStickmen)
-    .flatMap(([id, base]) => {
-      const frames = readFrames(base, fields(deltaFrames)[id])
-      if (!frames) return []
-      return [{ id, frames, current: readIndex(fields(currentFrameIndices)[id], frames), color }]
-    })
+  return Object.entries(fields(baseFrames)).flatMap(([id, base]) => {
+    const frames = readFrames(base, fields(deltaFrames)[id])
+    if (!frames) return []
+    return [{ id, frames, current: readIndex(fields(currentFrameIndices)[id], frames), color }]
+  })
 }

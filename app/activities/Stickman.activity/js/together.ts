@@ -1,16 +1,20 @@
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { shareSession } from 'vorla-web/kit/session'
+import { mostStickmen } from './checks'
 import { givenTo, isOwnedBy } from './ids'
 import * as messages from './messages'
 import type { Message } from './messages'
 import type { Movement } from './posing'
-import { stickmanIn, withoutStickman, withStickmen, type Stickman } from './scene'
+import { stickmanIn, withoutStickman, withStickmen, type Scene, type Stickman } from './scene'
 import type { Stage } from './stage'
 
 /** In milliseconds: pauses between two messages while a figure is held, and before a scene goes to newcomers. */
 const betweenMovements = 50
 const betweenUpdates = 500
 const beforeScene = 500
+
+/** For figures of the others; a child can always add one of her own. */
+const roomIn = ({ stickmen }: Scene) => Math.max(0, mostStickmen - stickmen.length)
 
 /**
  * Several children on one canvas, each with figures of her own. What changes in hers goes to the others, however it
@@ -56,7 +60,7 @@ export function shareStage(
   function sendScene() {
     if (!session.host) return
     if (stage.scene.stickmen.length === 0) onAlone()
-    session.send(messages.allStickmen(stage.scene.stickmen))
+    session.send(messages.allStickmen(stage.scene.stickmen.slice(0, mostStickmen)))
   }
 
   stage.follow((scene, before, movement) => {
@@ -105,7 +109,7 @@ export function shareStage(
     const { scene } = stage
     const known = stickmanIn(scene, id)
     const change = (stickman: Stickman) => stage.change(withStickmen(scene, [stickman]))
-    if (news.kind === 'new') return change(news.stickman)
+    if (news.kind === 'new') return (known || roomIn(scene) > 0) && change(news.stickman)
     if (news.kind === 'gone') {
       gone.add(id)
       return stage.change(withoutStickman(scene, id))
@@ -118,7 +122,9 @@ export function shareStage(
   /** Only what is missing: of all other figures, this page has heard as much as the eldest, or more. */
   function receiveScene(stickmen: readonly Stickman[]) {
     const { scene } = stage
-    const missing = stickmen.filter(({ id }) => !gone.has(id) && !stickmanIn(scene, id))
+    const missing = stickmen
+      .filter(({ id }) => !gone.has(id) && !stickmanIn(scene, id))
+      .slice(0, roomIn(scene))
     if (missing.length === 0) return
     stage.change(withStickmen(scene, missing))
     if (scene.stickmen.length === 0) onScene()

@@ -243,6 +243,7 @@ export function usePlay(initial: Collection) {
           tangramCategories: [isRandom.value ? random : collection.value.current],
         }),
         questions: () => ({ puzzles: game.value!.puzzles.map(toSentPuzzle) }),
+        length: () => game.value?.puzzles.length ?? 0,
         join(series) {
           const puzzles = readPuzzles(series.puzzles)
           if (!puzzles) return false

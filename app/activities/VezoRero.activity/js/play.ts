@@ -156,6 +156,7 @@ export function usePlay() {
         begin,
         settings: () => ({ ...settings.value }),
         questions: () => ({ questions: game.value!.questions }),
+        length: () => game.value?.questions.length ?? 0,
         join(series) {
           const questions = readQuestions(series.questions)
           if (!questions) return false

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
-import { builtIn, letters } from './cards'
+import { builtIn, letters, type Pair } from './cards'
 import { useCollection } from './collection'
 import { newGame } from './game'
+import { readCardSets } from './reading'
 
 test('a child’s own set stands beside ours, under one name, until it is empty', () => {
   const { sets, change } = useCollection()
@@ -26,4 +27,14 @@ test('a friend’s set is kept once', () => {
   keep({ ...hers, cards: hers.cards.toReversed() })
   keep(letters)
   expect(sets.value.map(({ name }) => name)).toEqual(['Addition', 'Letters', 'Sounds', 'Letters 2'])
+})
+
+test('a hundred sets are enough from friends; what she makes is kept, and comes back', () => {
+  const { own, keep, change } = useCollection()
+  const set = (text: string) => ({ ...letters, cards: [[{ text }, { text }] satisfies Pair] })
+  for (let number = 0; number < 110; number++) keep(set(`${number}`))
+  expect(own.value).toHaveLength(100)
+  change(letters, { cards: set('hers').cards }, 'Hers')
+  expect(readCardSets(own.value)).toEqual(own.value)
+  expect(own.value.at(-1)!.name).toBe('Hers')
 })

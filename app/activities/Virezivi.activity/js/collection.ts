@@ -1,6 +1,9 @@
 import { computed, shallowRef } from 'vue'
 import { builtIn, ownSet, sameCards, type CardSet } from './cards'
 
+/** From then on, those of friends are only played with. */
+const mostKept = 100
+
 /** The card sets to choose from: ours, which never change, and those that the child has made or got from a friend. */
 export function useCollection() {
   const own = shallowRef<CardSet[]>([])
@@ -12,7 +15,8 @@ export function useCollection() {
     /** Keeps a set that comes from elsewhere. */
     keep(set: CardSet) {
       const known = [...builtIn, ...own.value]
-      if (!known.some((one) => sameCards(one, set))) own.value = [...own.value, ownSet(set, set.name, known)]
+      if (own.value.length >= mostKept || known.some((one) => sameCards(one, set))) return
+      own.value = [...own.value, ownSet(set, set.name, known)]
     },
     /** Gives the changed set. Out of one of ours it becomes a new one, with this name. */
     change(set: CardSet, change: Partial<CardSet>, name: string): CardSet {

@@ -3,7 +3,7 @@ import { fields, isList, isPicture, isText, isWhole } from 'vorla-web/kit/checks
 import { builtIn, isFilled, isOurs, type Card, type CardSet, type Pair } from './cards'
 import { newGame, sizes, type Game, type Player, type Size } from './game'
 
-const most = { pairs: 500, cards: 36, text: 1000, players: 2, sets: 100 }
+const most = { pairs: 500, cards: 36, text: 1000, players: 2 }
 
 const isSound = (value: unknown): value is string =>
   typeof value === 'string' && /^data:audio\/[\w.+-]+;base64,[\w+/=]+$/.test(value)
@@ -48,8 +48,9 @@ export function readCardSet(value: unknown): CardSet | null {
   }
 }
 
+/** Her own ones, however many. */
 export const readCardSets = (value: unknown): CardSet[] =>
-  isList(value, most.sets) ? value.flatMap((set) => readCardSet(set) ?? []) : []
+  Array.isArray(value) ? value.flatMap((set) => readCardSet(set) ?? []) : []
 
 function readPair(value: unknown): Pair | null {
   const [first, second] = isList(value, 2) ? value.map(readCard) : []

@@ -77,7 +77,7 @@ const press: Record<Mode, (id: string | null, place: Place) => void> = {
     if (id === null) {
       const added = addIdea(board.things, newIdea(l10n.get('YourNewIdea'), place), current, board.shared)
       board.change(added.step)
-      write(added.id)
+      if (board.things.has(added.id)) write(added.id)
     } else if (!ideaOf(board.things, id)) choose(current, false)
     else if (id === current && marked) choose(id, false)
     else write(id)

@@ -92,6 +92,7 @@ export function fromRecord(record: unknown): MindMap | null {
 
 /** Messages hold the whole mind map, and what has changed in it: only that is taken over. */
 export const form: BoardForm<Idea | Link> = {
+  most: mostThings,
   board: (map) => ({ data: toRecord(map) }),
   readBoard: ({ data }) => fromRecord(data),
   step: (changes, map) => ({ data: toRecord(map), changes }),

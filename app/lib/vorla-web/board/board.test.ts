@@ -9,6 +9,7 @@ interface Note {
 }
 
 const form = {
+  most: 20,
   board: (things) => ({ data: [...things] }),
   readBoard: ({ data }) => new Map(data as [string, Note][]),
   step: (data) => ({ data }),
@@ -124,6 +125,7 @@ it('asks again for the board when the host leaves in the instant in which a chil
   const [ada, bo] = [arrive(), arrive()]
   deliver()
   bo.board.change([put('a', { text: 'kept', x: 0 })])
+  bo.options.onMessage({ user: ada, content: { action: '__proto__' } })
   deliver()
   ada.options.onUser = () => {} // her page is closing
   const cy = arrive()
@@ -157,4 +159,5 @@ it('all boards become equal, whatever happens at the same moment', () => {
   const boards = children.map((child) => Object.fromEntries(child.board.things))
   expect(boards.length).toBe(5)
   for (const board of boards) expect(board).toEqual(boards[0])
+  expect(Object.keys(boards[0]!).length).toBeLessThanOrEqual(form.most)
 })

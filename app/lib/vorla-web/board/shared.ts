@@ -9,6 +9,8 @@ import { afterDeed, reversed, type Deed, type Step, type Things } from './steps'
 
 /** How a board travels: what stands in a message beside its action. What comes in is checked by the readers. */
 export interface BoardForm<T> {
+  /** So many things can be read again: the board grows no further. */
+  most: number
   board(things: Things<T>): Fields
   readBoard(content: Fields): Things<T> | null
   /** `things` are those after the step. */
@@ -66,6 +68,12 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
   let history = untouched
   let hasWorked = false
 
+  /** The same things, where the deed would bring too many. */
+  function after(before: Things<T>, deed: Deed<T>): Things<T> {
+    const next = afterDeed(before, deed)
+    return next.size > Math.max(before.size, form.most) ? before : next
+  }
+
   const lastStep = () => (history.undo.length > 1 ? reversed(history.undo.at(-1)!) : null)
   const nextStep = () => history.redo.at(-1) ?? null
 
@@ -84,7 +92,7 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
   }
 
   function show() {
-    things = waiting.reduce(afterDeed, settled)
+    things = waiting.reduce(after, settled)
     onChange()
   }
 
@@ -104,11 +112,11 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
     onClosed: beginWithoutOthers,
     onMessage({ user, content: received }) {
       const content = fields(received)
-      const action = actions[content['action'] as keyof typeof actions]
+      const name = String(content['action'])
       const isOwn = user.networkId === session.me?.networkId
-      if (action) return settle(action, content, isOwn)
-      if (content['action'] === 'askForBoard') return giveBoard(user)
-      if (content['action'] !== 'initialBoard') return onOther?.(content)
+      if (Object.hasOwn(actions, name)) return settle(actions[name as keyof typeof actions], content, isOwn)
+      if (name === 'askForBoard') return giveBoard(user)
+      if (name !== 'initialBoard') return onOther?.(content)
       const forMe = (content['to'] ?? session.me?.networkId) === session.me?.networkId
       const board = arriving && !isOwn && forMe ? form.readBoard(content) : null
       if (board) arrive(board, content)
@@ -121,23 +129,25 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
       form.readStep(content, settled) ?? { update: () => null, undo: lastStep, redo: nextStep }[action]()
     if (step) {
       const deed = { action, step }
-      settled = afterDeed(settled, deed)
+      const next = after(settled, deed)
       arriving?.push(deed)
-      if (!isOwn) remember(deed, false)
+      if (!isOwn && next !== settled) remember(deed, false)
+      settled = next
     }
     show()
   }
 
   function arrive(board: Things<T>, content: Fields | null) {
-    settled = arriving!.reduce(afterDeed, board)
+    settled = arriving!.reduce(after, board)
     arriving = null
     if (!hasWorked) history = untouched
     show()
     onArrival?.(content)
   }
 
+  /** What hasn't come back from the server will still reach the newcomer, in its order. */
   function giveBoard({ networkId: to }: Peer) {
-    if (session.host) session.send({ content: { action: 'initialBoard', ...form.board(things), to } })
+    if (session.host) session.send({ content: { action: 'initialBoard', ...form.board(settled), to } })
   }
 
   /** Who should send the board has gone, or can't be reached. */
@@ -148,7 +158,9 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
   function act(action: Deed<T>['action'], step: Step<T> | null) {
     if (!step || (action === 'update' && step.length === 0)) return
     const deed = { action, step }
-    things = afterDeed(things, deed)
+    const next = after(things, deed)
+    if (next === things) return
+    things = next
     remember(deed, true)
     if (session.shared) {
       waiting.push(deed)

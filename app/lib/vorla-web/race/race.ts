@@ -18,6 +18,8 @@ export interface RaceOptions {
   settings(): Fields
   /** All questions of the series, likewise. */
   questions(): Fields
+  /** How many questions that are. */
+  length(): number
   /** Begins the game of another child with its settings and questions; false when they are no such thing. */
   join(series: Fields): boolean
   /** Makes ten more questions, and gives what the others need to have them too. */
@@ -44,6 +46,8 @@ export interface Race {
 }
 
 const fewQuestions = 10
+/** A series that is longer can't be joined: the others get no more. Her own game may have no end. */
+const mostQuestions = 1000
 
 type Message = { user: Peer; content: { action: string; data?: unknown } }
 
@@ -107,10 +111,11 @@ export function shareRace(options: RaceOptions): Race {
     'game-over'({ score }, { networkId }) {
       if (players.value && isScore(score)) players.value = finished(players.value, networkId, score)
     },
-    'add-questions': () => host.value && addQuestions(),
-    'update-questions': (data, user) => fromHost(user) && options.onMore(data),
+    'add-questions': () => host.value && hasRoom() && addQuestions(),
+    'update-questions': (data, user) => fromHost(user) && hasRoom() && options.onMore(data),
   }
 
+  const hasRoom = () => options.length() < mostQuestions
   const fromHost = ({ networkId }: Peer) => networkId === session.eldest
 
   function open() {
