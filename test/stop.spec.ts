@@ -105,6 +105,17 @@ test('lets a page leave by itself', async ({ open }) => {
   expect(await texts(await open())).toEqual(['kept'])
 })
 
+test('waits for a server that is away', async ({ open }) => {
+  const page = await open()
+  await page.evaluate(() => window.library.setup())
+  await page.route('**', (route) => route.abort())
+  await page.click('#stop-button')
+  await expect(page.getByRole('status')).toContainText('Your work is safe')
+  await page.unroute('**')
+  await page.click('#stop-button')
+  await page.waitForURL('http://library.localhost/index.html')
+})
+
 test('stays once when nothing can be stored, then leaves', async ({ open }) => {
   const staysOnce = async (page: Page) => {
     await page.click('#stop-button')

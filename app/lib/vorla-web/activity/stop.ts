@@ -2,12 +2,14 @@ import { sendMessage } from '../bus'
 import { environment } from '../env'
 import { allWritten, failedSince } from '../journal/pending'
 import { notice } from '../notice'
+import presence from '../presence'
 import { say } from '../texts'
 import { getDatastoreObject } from './entry'
 import { traceStats } from './statistics'
 
 const longestWait = 10_000
 const pauseAfterFailure = 2000
+const longestQuestion = 3000
 
 /** When the child pressed stop; what fails after that keeps the page open once. */
 let pressedAt: number | null = null
@@ -87,17 +89,34 @@ async function leaveWhenSaved(since: number) {
   ])
   const failed = !inTime || getDatastoreObject().lastSaveFailed || failedSince(since)
   pressedAt = null
-  if (failed && !warned) return stay()
+  // The child may free some space or copy her work; the next press leaves whatever happens.
+  if (failed && !warned) {
+    warned = true
+    return stay('notSaved')
+  }
+  if (!(await isHostThere())) return stay('serverAway')
   leaving = true
   traceStats('activity', 'stop', environment().objectId, null)
   sendMessage('activity.close')
 }
 
-/** The child may free some space or copy her work; the next press leaves whatever happens. */
-function stay() {
-  warned = true
+/** In a browser the host comes from a server. While the line to the others stands, it is there. */
+async function isHostThere(): Promise<boolean> {
+  if (window.desktop || (presence.isConnected() && navigator.onLine)) return true
+  const question = {
+    method: 'HEAD',
+    cache: 'no-store',
+    signal: AbortSignal.timeout(longestQuestion),
+  } as const
+  return fetch(location.href, question).then(
+    () => true,
+    () => false,
+  )
+}
+
+function stay(reason: 'notSaved' | 'serverAway') {
   leaving = false
-  notice(say('notSaved'), { ms: 5000 })
+  notice(say(reason), { ms: 5000 })
   if (stopButton) stopButton.disabled = true
   setTimeout(() => {
     closing = stopping = false
