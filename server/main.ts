@@ -28,6 +28,9 @@ try {
     process.once(signal, () => void server.close().finally(() => process.exit()))
   }
 } catch (error) {
-  console.error(`The classroom server can't start: ${(error as Error).message}`)
+  const { code, message, port } = error as NodeJS.ErrnoException & { port?: number }
+  const isTaken = code === 'EADDRINUSE'
+  const reason = isTaken ? `port ${port} is taken. Is the server running already?` : message
+  console.error(`The classroom server can't start: ${reason}`)
   process.exitCode = 1
 }
