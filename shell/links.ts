@@ -28,15 +28,26 @@ export function guardLinks(devTools: DevTools): (page: OpenPage) => Promise<void
         { requestId, responseCode, responseHeaders: readable(responseHeaders) },
         session,
       )
-    // A frame inside a page may show what it likes.
-    if (!page || frameId !== page.target || new URL(request.url).origin === origin)
+    // A frame inside a page may show what it likes, and a server that is away is no link.
+    const isLink = paused.resourceType === 'Document' && frameId === page?.target
+    if (!page || !isLink || new URL(request.url).origin === origin)
       return tell('Fetch.continueRequest', { requestId }, session)
     tell('Fetch.failRequest', { requestId, errorReason: 'Aborted' }, session)
     if (page.isExtra) tell('Target.closeTarget', { targetId: page.target })
     openOutside(request.url)
   })
 
+  // What a link wants to show in a window of its own, which comes right after.
+  let wanted: string | undefined
+  devTools.on('Page.windowOpen', ({ url }) => (wanted = url))
+
   return async (page) => {
+    const address = wanted
+    wanted = undefined
+    if (page.isExtra && address && !/^(https?|blob|about):/.test(address)) {
+      openOutside(address)
+      return tell('Target.closeTarget', { targetId: page.target })
+    }
     pages.set(page.session, page)
     const answers = (resourceType: string) => ({ urlPattern: '*', resourceType, requestStage: 'Response' })
     const patterns = [{ urlPattern: '*', resourceType: 'Document' }, answers('Fetch'), answers('XHR')]
@@ -60,7 +71,7 @@ const openers: Partial<Record<NodeJS.Platform, string[]>> = {
 }
 
 export function openOutside(address: string): void {
-  if (!/^https?:/.test(address)) return
+  if (!/^(https?|mailto):/.test(address)) return
   const [command = '', ...args] = openers[process.platform] ?? ['xdg-open']
   spawn(command, [...args, address], { stdio: 'ignore', detached: true })
     .on('error', () => console.error('No browser for', address))

@@ -1,4 +1,4 @@
-import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
@@ -105,23 +105,21 @@ test('switches choose the page', async ({ machine, display }) => {
 test('the window stays with its own pages; the web opens outside', async ({ machine }) => {
   const { page, close } = await machine.start('--window')
   const before = page.url()
-  await page.evaluate(() => {
-    window.open('https://example.org/new')
-    location.href = 'https://example.org/here'
-  })
+  // What no page can show leaves no empty window.
+  for (const address of ['data:text/html,Hi', 'ssh://example.org', 'https://example.org/new'])
+    await page.evaluate((address) => void window.open(address), address)
+  await page.evaluate(() => void (location.href = 'https://example.org/here'))
   const opened = await until(() => {
     const addresses = readFileSync(join(machine.folder, 'opened'), 'utf8').trim().split('\n')
     return addresses.length === 2 ? addresses.sort() : undefined
   })
   expect(opened).toEqual(['https://example.org/here', 'https://example.org/new'])
-  await expect
-    .poll(() =>
-      page
-        .context()
-        .pages()
-        .map((open) => open.url()),
-    )
-    .toEqual([before])
+  const browser = await page.context().browser()!.newBrowserCDPSession()
+  const shown = async () => {
+    const { targetInfos } = await browser.send('Target.getTargets')
+    return targetInfos.filter(({ type }) => type === 'page').map(({ url }) => url)
+  }
+  await expect.poll(shown).toEqual([before])
   await close()
 })
 
@@ -139,13 +137,30 @@ test('pages read what lies on other servers, and keys lead to no other window', 
   const { page, close } = await machine.start('--window')
   const read = (address: string) =>
     page.evaluate(async (address) => (await (await fetch(address)).arrayBuffer()).byteLength, address)
-  for (const server of servers) expect(await read(addressOf(server))).toBe(film.length)
-  servers.forEach((server) => server.close())
+  const addresses = servers.map(addressOf)
+  for (const address of addresses) expect(await read(address)).toBe(film.length)
+  for (const server of servers) await new Promise((done) => server.close(done))
+  await expect(read(addresses[0]!)).rejects.toThrow('fetch')
 
-  await page.evaluate(() => addEventListener('keydown', ({ key }) => (document.title += ` ${key}`)))
-  for (const keys of ['ctrl+n', 'ctrl+h', 'ctrl+shift+Delete', 'ctrl+o', 'F1']) pressKeys(display, keys)
-  await expect(page).toHaveTitle(/n.*h.*Delete.*o.*F1/)
+  const keys =
+    'ctrl+n ctrl+h ctrl+shift+Delete ctrl+o F1 ctrl+f ctrl+g F3 ctrl+p ctrl+shift+p shift+Escape F7'
+  const heard = new RegExp(keys.replaceAll(/(\w+\+)+/g, '').replaceAll(' ', '.* '), 'i')
+  // The pages of a book are frames without scripts.
+  for (const book of ['', '<iframe sandbox="allow-same-origin" srcdoc="A book"></iframe>']) {
+    await page.evaluate(async (book) => {
+      document.body.insertAdjacentHTML('beforeend', book)
+      const frame = document.querySelector('iframe')
+      if (frame) await new Promise((done) => (frame.onload = done))
+      const view = frame?.contentWindow ?? window
+      view.focus()
+      document.title = ''
+      view.addEventListener('keydown', ({ key }) => (document.title += ` ${key}`))
+    }, book)
+    for (const key of keys.split(' ')) pressKeys(display, key)
+    await expect(page).toHaveTitle(heard)
+  }
   expect(page.context().pages()).toHaveLength(1)
+  expect(existsSync(join(machine.folder, 'opened'))).toBe(false)
   await close()
 })
 
