@@ -71,7 +71,7 @@ let leaving: Promise<void> | null = null
  * unless she wants it deleted.
  */
 function restart({ deleteUnsent = false } = {}): Promise<void> {
-  return logOff(() => user.leave(deleteUnsent))
+  return logOff(deleteUnsent ? () => user.leave(true) : user.logOff)
 }
 
 function logOff(leave: () => Promise<void>): Promise<void> {

@@ -131,8 +131,14 @@ it.each([
   expect(journal.get().find(({ metadata }) => metadata.title === 'sent')!.metadata.timestamp).toBe(timestamp)
 })
 
-it('loses nothing when her server is set back to yesterday’s backup', async () => {
-  const [today, backup] = [join(folder, 'today'), join(folder, 'backup')]
+it.each([
+  ['her session is from today', true],
+  ['she logs off from an open page', false],
+])('loses nothing with yesterday’s backup on her server when %s', async (_, isNewSession) => {
+  const [today, backup] = ['today', 'backup'].map((name) => join(folder, `${name} ${isNewSession}`)) as [
+    string,
+    string,
+  ]
   const start = (dataFolder: string, port = 0) => startServer({ dataFolder, pages: folder, port })
   let school = await start(today)
   const { url } = school
@@ -144,21 +150,23 @@ it('loses nothing when her server is set back to yesterday’s backup', async ()
   await user.signup(url, 'Lena', 'abcd', color)
   await user.login(url, 'Lena', 'abcd')
   await work('Story', 'yesterday')
-  await user.leave()
   await school.close()
   cpSync(today, backup, { recursive: true })
 
   school = await start(today, port)
-  await user.login(url, 'Lena', 'abcd')
-  await journal.synchronize()
+  if (isNewSession) await user.login(url, 'Lena', 'abcd')
   await work('Story', 'today', journal.get()[0]!.objectId)
   await work('Drawing', 'today')
   await school.close()
 
   school = await start(backup, port)
-  const left = new Promise<void>((resolve) => onSessionExpired(() => void user.leaveExpired().then(resolve)))
-  await expect(journal.synchronize()).rejects.toBe(3)
-  await left
+  if (isNewSession) {
+    const left = new Promise<void>((resolve) =>
+      onSessionExpired(() => void user.leaveExpired().then(resolve)),
+    )
+    await expect(journal.synchronize()).rejects.toBe(3)
+    await left
+  } else await user.logOff()
   expect(await titles()).toEqual([])
   await user.login(url, 'Lena', 'abcd')
   await journal.synchronize()

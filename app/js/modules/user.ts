@@ -2,6 +2,7 @@ import { findIndex, type Pair } from 'vorla-web/colors'
 import { constant, getClientType } from '../platform'
 import * as activities from './activities'
 import { removeUser as removeFromHistory } from './history'
+import { reviewServer } from './journal/synchronization'
 import { forgetSent, forgetUnsent, leaveDevice, putBack } from './journal/unsent'
 import { language } from './localization'
 import * as server from './server'
@@ -18,6 +19,8 @@ export {
 } from './user/record'
 
 export type { User } from './user/record'
+
+const longestReview = 3000
 
 /** Whether the name is taken on that server. Without one, a name never is. */
 export async function checkIfExists(baseurl: string, name: string): Promise<boolean> {
@@ -109,6 +112,14 @@ export async function leave(deleteUnsent = false): Promise<void> {
   sendStats(true)
   if (deleteUnsent && account) forgetUnsent(account)
   await leaveDevice(deleteUnsent ? undefined : account, removeUser)
+}
+
+/** The child logs off. What her server lacks, or has lost meanwhile, waits here for her next login. */
+export async function logOff(): Promise<void> {
+  const patience = new Promise((resolve) => setTimeout(resolve, longestReview))
+  const looked = server.getToken() && Promise.race([reviewServer(), patience])
+  const failure = await looked?.catch((code) => code)
+  return failure === server.failure.sessionExpired ? leaveExpired() : leave()
 }
 
 /**

@@ -1,3 +1,4 @@
+import { find } from 'vorla-web/datastore'
 import { getJournal } from '../server'
 import { getPrivateJournal, getServerURL } from '../user/record'
 import { compare, type Dated } from './comparison'
@@ -64,6 +65,12 @@ export async function equalize(local: readonly Dated[]): Promise<Progress> {
   if (downloads.length + uploads.length) console.log(`Synchronized ${planned.local}D, ${planned.remote}U`)
   if (errors) console.log(`WARNING: Journal sync completed with ${errors} error(s)`)
   return { step: 'end', ...planned }
+}
+
+/** Learns what the server holds now: after an accident that may be less than it once had. */
+export async function reviewServer(): Promise<void> {
+  const local = find()
+  reviewSent(local, await readList(getPrivateJournal()!, local))
 }
 
 export const announce = (detail: Progress): void =>
