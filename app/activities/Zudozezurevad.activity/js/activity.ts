@@ -25,15 +25,6 @@ function shownTime(): Date {
   return date
 }
 
-const map = drawingSurface(byId('starmap') as HTMLCanvasElement, (surface) => {
-  const [figures, starNames, place, view] = sky
-  drawSky(surface, { spot: spotOf(place)!, view, figures, starNames }, shownTime(), {
-    language: l10n.getLanguage(),
-    compass: l10n.get('Compass'),
-    wanderer: (name) => l10n.get(name),
-  })
-})
-
 function show([figures, starNames, place, view]: SkyState) {
   sky = [figures, starNames, place, view]
   for (const [id, on] of [
@@ -56,18 +47,32 @@ function showTime() {
 
 /** The sky turns as slowly as the hour hand of a clock: a new picture each minute is enough. */
 function followTime() {
-  showTime()
-  setTimeout(followTime, 60_000 - (Date.now() % 60_000))
+  setTimeout(
+    () => {
+      showTime()
+      followTime()
+    },
+    60_000 - (Date.now() % 60_000),
+  )
 }
 
 fullScreen()
 await startPage<unknown>({
   l10n,
-  restore: (saved) => show(skyFrom(saved)),
-  fresh: () => show(newSky),
+  restore: (saved) => void (sky = skyFrom(saved)),
   save: () => sky,
   tour,
 })
+
+const map = drawingSurface(byId('starmap') as HTMLCanvasElement, (surface) => {
+  const [figures, starNames, place, view] = sky
+  drawSky(surface, { spot: spotOf(place)!, view, figures, starNames }, shownTime(), {
+    language: l10n.getLanguage(),
+    compass: l10n.get('Compass'),
+    wanderer: (name) => l10n.get(name),
+  })
+})
+show(sky)
 followTime()
 
 const worldPalette = new ChoicePalette<string>(byId('world-button'), l10n.get('WorldList.title'), {

@@ -12,6 +12,7 @@ export function drawingSurface(canvas: HTMLCanvasElement, draw: (surface: Surfac
   const context = canvas.getContext('2d')!
   let width = 0
   let height = 0
+  let isDrawn = false
 
   function fit() {
     width = canvas.clientWidth
@@ -33,6 +34,7 @@ export function drawingSurface(canvas: HTMLCanvasElement, draw: (surface: Surfac
       context.setTransform(canvas.width / width, 0, 0, canvas.height / height, 0, 0)
       context.clearRect(0, 0, width, height)
       draw(surface)
+      isDrawn = true
     },
   }
 
@@ -41,6 +43,7 @@ export function drawingSurface(canvas: HTMLCanvasElement, draw: (surface: Surfac
   fit()
   // Comes at the start too.
   new ResizeObserver(() => {
+    if (isDrawn && canvas.clientWidth === width && canvas.clientHeight === height) return
     fit()
     surface.draw()
   }).observe(canvas)
