@@ -201,6 +201,9 @@ test('keeps the work of a window that is simply closed, and brings it back', asy
 
 test('a new work that is loaded again goes on, and a second tab begins its own', async ({ open }) => {
   const page = await open()
+  await page.evaluate(() => window.library.setup())
+  await page.waitForFunction(() => window.library.find().length === 1)
+  await page.reload() // before there was anything in it
   expect(await page.evaluate(start, 'castle')).toBe('fresh')
   const second = await open()
   expect(await second.evaluate(start, 'ship')).toBe('fresh')

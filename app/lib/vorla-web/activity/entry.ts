@@ -1,7 +1,7 @@
 import { environment } from '../env'
 import { DatastoreObject } from '../journal/entry'
 import { indexedDB } from '../journal/database'
-import { readMetadata } from '../journal/metadata'
+import { readMetadata, removeMetadata } from '../journal/metadata'
 import { notice } from '../notice'
 import { say } from '../texts'
 
@@ -24,7 +24,11 @@ export function getDatastoreObject(): DatastoreObject {
  */
 function goOn(begun: string) {
   const { objectId, sharedId } = environment()
-  if (objectId || sharedId || !readMetadata(begun)) return
+  const stored = readMetadata(begun)
+  if (objectId || sharedId || !stored) return
+  const { textsize, title_set_by_user: isNamed, description } = stored
+  // Nothing was in it yet: a new one takes its place, and the page greets her as a new one does.
+  if (!textsize && isNamed !== '1' && !description) return removeMetadata(begun)
   const address = new URL(location.href)
   address.searchParams.set('o', begun)
   history.replaceState(history.state, '', address)
