@@ -40,7 +40,11 @@ function layDown(app: PaintApp, image: HTMLImageElement) {
   document.getElementById('board')!.append(cover)
   show()
 
-  cover.addEventListener('pointermove', ({ offsetX: x, offsetY: y }) => {
+  /** A second finger changes nothing. */
+  const follow = (type: 'pointermove' | 'pointerdown' | 'pointerup', act: (event: PointerEvent) => void) =>
+    cover.addEventListener(type, (event) => event.isPrimary && act(event))
+
+  follow('pointermove', ({ offsetX: x, offsetY: y }) => {
     if (phase === 'moving')
       box = { ...box, left: x - offset.x / 2 - box.width / 2, top: y - offset.y / 2 - box.height / 2 }
     else {
@@ -50,8 +54,8 @@ function layDown(app: PaintApp, image: HTMLImageElement) {
     }
     show()
   })
-  cover.addEventListener('pointerdown', holdCorner)
-  cover.addEventListener('pointerup', (event) => {
+  follow('pointerdown', holdCorner)
+  follow('pointerup', (event) => {
     if (phase === 'resizing') return putDown()
     phase = 'resizing'
     holdCorner(event)
