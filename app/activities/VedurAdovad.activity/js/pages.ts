@@ -1,10 +1,11 @@
 import type { Location } from '@likecoin/epub-ts'
 import type { OpenBook } from './book'
 import { placeOn } from './reading'
+import { followSwipes, type Way } from './swipes'
 
 export interface Pages {
   /** Only one at a time, however fast the presses come. */
-  turn(way: 'next' | 'previous'): void
+  turn(way: Way): void
   /** A place or an address in the book; the first page without one. */
   goTo(target?: string): void
   /** Fills its area again. */
@@ -16,12 +17,10 @@ interface Reader {
   place: string | undefined
   onPlace(place: string): void
   /** Keys and fingers on the page, which is a frame of its own. */
-  onTurn(way: 'next' | 'previous'): void
+  onTurn(way: Way): void
 }
 
-const keys: Record<string, 'next' | 'previous'> = { ArrowLeft: 'previous', ArrowRight: 'next' }
-/** In pixels: a finger that moves less only touches. */
-const swipe = 40
+const keys: Record<string, Way> = { ArrowLeft: 'previous', ArrowRight: 'next' }
 
 export async function showPages({ epub }: OpenBook, area: HTMLElement, reader: Reader): Promise<Pages> {
   const { EpubCFI } = await import('@likecoin/epub-ts')
@@ -29,7 +28,6 @@ export async function showPages({ epub }: OpenBook, area: HTMLElement, reader: R
   const size = () => ({ width: area.clientWidth, height: area.clientHeight })
   const rendition = epub.renderTo(area, { ...size(), gap: 40, minSpreadWidth: 700 })
   let { place } = reader
-  let touchedAt = { x: 0, y: 0 }
   let turning = false
 
   const display = (target?: string) =>
@@ -43,16 +41,9 @@ export async function showPages({ epub }: OpenBook, area: HTMLElement, reader: R
     reader.onPlace(place)
   })
   rendition.on('keydown', ({ key }: KeyboardEvent) => keys[key] && reader.onTurn(keys[key]))
-  rendition.on('touchstart', ({ changedTouches }: TouchEvent) => {
-    const { screenX: x, screenY: y } = changedTouches[0]!
-    touchedAt = { x, y }
-  })
-  rendition.on('touchend', ({ changedTouches }: TouchEvent) => {
-    const { screenX, screenY } = changedTouches[0]!
-    const way = screenX - touchedAt.x
-    const isSideways = Math.abs(way) > Math.max(swipe, Math.abs(screenY - touchedAt.y))
-    if (isSideways) reader.onTurn(way < 0 ? 'next' : 'previous')
-  })
+  const { touchstart, touchend } = followSwipes(reader.onTurn)
+  rendition.on('touchstart', touchstart)
+  rendition.on('touchend', touchend)
   await display(place)
 
   return {
