@@ -4,15 +4,20 @@ export interface NoticeOptions {
   /** Address of a picture before the text. */
   icon?: string
   ms?: number
-  /** Takes the place of the notices on view. */
+  /** Takes the place of the short notices on view. */
   replace?: boolean
 }
+
+/** When a class comes in, its notices must not cover the page. */
+const most = 3
 
 /** A short notice at the bottom right. Texts are shown as they are, never as markup. */
 export function notice(content: string | HTMLElement, options: NoticeOptions = {}): void {
   const { icon, ms = 3000, replace = false } = options
   const list = noticeList()
-  if (replace) list.replaceChildren()
+  // How far something is, and what can be taken back, stay as long as they need.
+  const passing = [...list.querySelectorAll('.notice:not(:has(progress, .take-back))')]
+  for (const old of passing.reverse().slice(replace ? 0 : most - 1)) old.remove()
   const box = document.createElement('div')
   box.className = 'notice'
   if (icon) {
