@@ -17,7 +17,9 @@ test('a child who leaves a screen hears no more of it', async () => {
   vi.stubGlobal(
     'Audio',
     class {
+      paused = true
       onplaying = () => {}
+      load = () => {}
       play = async () => {
         heard.push('sound')
         this.onplaying()

@@ -10,7 +10,7 @@ export interface SpeechOptions {
 }
 
 export interface Speech {
-  /** Fetches the engine before the first word is needed. */
+  /** Makes the voice ready before the first word is needed, best with a press. */
   loadConfig(): Promise<void>
   /** Chooses the voice: a language code, or a record `{"voice": code}` as voice files hold it. */
   loadVoice(voice: unknown): void
@@ -18,7 +18,7 @@ export interface Speech {
   hasVoice(language: string): boolean
   /** The spoken text as the data address of a sound; "" for an empty text. */
   render(text: string, options?: SpeechOptions): Promise<string>
-  /** Says the text; `onEnd` always comes, also when nothing could be said, and `onStart` only with a sound. */
+  /** Says the text in place of the one before; `onEnd` always comes, also when nothing could be said, and `onStart` only with a sound. */
   speak(
     text: string,
     options: SpeechOptions & { language?: string; onStart?: () => void },
@@ -32,14 +32,17 @@ let worker: Worker | null = null
 let voice = 'en'
 let lastId = 0
 const waiting = new Map<number, (spoken: Spoken) => void>()
-/** Ends each text that is being said, or prepared. */
-const speaking = new Set<() => void>()
+/** Ends the text that is being said, or prepared. */
+let speaking: (() => void) | null = null
+/** One for all texts: after a press has loaded it, Safari lets it speak unasked, too. */
+let audio: HTMLAudioElement | null = null
 /** Texts are prepared one by one, so that none waits for those that nobody wants to hear any more. */
 let preparing: Promise<unknown> = Promise.resolve()
 
 /** The page's one voice. It works without a network, and is fetched with the first word. */
 export const speech: Speech = {
   async loadConfig() {
+    output()
     await run('.', voice, {})
   },
 
@@ -54,24 +57,26 @@ export const speech: Speech = {
 
   speak(text, { language, onStart, ...options }, onEnd) {
     if (language) speech.loadVoice(language)
-    const audio = new Audio()
-    audio.onplaying = () => speaking.has(end) && onStart?.()
+    speech.stop()
+    const audio = output()
+    audio.onplaying = () => speaking === end && onStart?.()
     const end = () => {
-      if (!speaking.delete(end)) return
+      if (speaking !== end) return
+      speaking = null
       audio.pause()
       onEnd()
     }
-    speaking.add(end)
+    speaking = end
     const chosen = voice
-    const prepared = preparing.then(() => (speaking.has(end) ? render(text, chosen, options) : ''))
+    const prepared = preparing.then(() => (speaking === end ? render(text, chosen, options) : ''))
     preparing = prepared.catch(() => {})
     prepared
-      .then((sound) => (sound && speaking.has(end) ? played(audio, sound) : undefined))
-      .catch((error) => speaking.has(end) && console.error(error))
+      .then((sound) => (sound && speaking === end ? played(audio, sound) : undefined))
+      .catch((error) => speaking === end && console.error(error))
       .finally(end)
   },
 
-  stop: () => [...speaking].forEach((end) => end()),
+  stop: () => speaking?.(),
 }
 
 async function render(text: string, voice: string, options: SpeechOptions): Promise<string> {
@@ -100,6 +105,12 @@ function startWorker(): Worker {
     for (const id of waiting.keys()) answer({ id, sound: null })
   }
   return started
+}
+
+function output(): HTMLAudioElement {
+  audio ??= new Audio()
+  if (audio.paused) audio.load()
+  return audio
 }
 
 function played(audio: HTMLAudioElement, sound: string): Promise<void> {
