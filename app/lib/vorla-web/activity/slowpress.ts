@@ -47,6 +47,7 @@ export function answerSlowPresses(): void {
       new PointerEvent('click', { ...place, detail: 1, bubbles: true, cancelable: true, composed: true }),
     )
     isAnswered = true
+    pressed.closest('select')?.showPicker() // no click opens a list
   }
   /** Some browsers send a click all the same. */
   function dropSecond(event: MouseEvent) {
