@@ -74,6 +74,12 @@ export const escapeXml = (text: string): string =>
 
 /** A page that word processors open as a document; `body` is markup. */
 export const wordHtml = (title: string, body: string): string =>
-  "<html xmlns:o='urn:schemas-microsoft-com:office:office' xmlns:w='urn:schemas-microsoft-com:office:word'" +
-  " xmlns='http://www.w3.org/TR/REC-html40'><head><meta charset='utf-8'>" +
-  `${title && `<title>${escapeXml(title)}</title>`}</head><body>${body}</body></html>`
+  onlyAscii(
+    "<html xmlns:o='urn:schemas-microsoft-com:office:office' xmlns:w='urn:schemas-microsoft-com:office:word'" +
+      " xmlns='http://www.w3.org/TR/REC-html40'><head><meta charset='utf-8'>" +
+      `${title && `<title>${escapeXml(title)}</title>`}</head><body>${body}</body></html>`,
+  )
+
+/** Word processors that find other bytes among the first ones may take the page for a text about markup. */
+const onlyAscii = (markup: string): string =>
+  markup.replace(/[\u{80}-\u{10FFFF}]/gu, (character) => `&#${character.codePointAt(0)};`)
