@@ -1,3 +1,5 @@
+import { csvField } from 'vorla-web/kit/csv'
+
 /** Named columns, and rows of texts under these names. */
 export interface Table {
   headers: string[]
@@ -99,5 +101,5 @@ function readRows(lines: string[], headers: string[], delimiter: string): Cells[
 function quoted(value: string | number, delimiter: string): string {
   const text = String(value)
   const plain = !text.includes(delimiter) && !/["\r\n]/.test(text)
-  return plain ? text : `"${text.replaceAll('"', '""')}"`
+  return plain ? text : csvField(text)
 }

@@ -1,3 +1,4 @@
+import { csvLine } from 'vorla-web/kit/csv'
 import type { Report } from './contents'
 
 export interface Headings {
@@ -19,6 +20,6 @@ export function csvOf(report: Report, { category, title, date, proofs }: Heading
     ]),
   )
   return [[category, title, ...report.levels.map(({ text }) => text), date, proofs], ...lines]
-    .map((fields) => `${fields.map((field) => `"${field.replaceAll('"', '""')}"`).join(',')}\n`)
+    .map(csvLine)
     .join('')
 }

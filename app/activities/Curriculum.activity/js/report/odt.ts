@@ -1,4 +1,5 @@
 import { escapeXml, flatOdt, odtImage } from 'vorla-web/kit/documents'
+import { odtParagraph as paragraph } from 'vorla-web/kit/odtstyles'
 import type { PaperPicture } from 'vorla-web/kit/paper'
 import { inPercent } from 'vorla-web/l10n'
 import type { Report, ReportLevel, ReportSkill } from './contents'
@@ -40,7 +41,6 @@ export function odtOf(report: Report): string {
   })
 }
 
-const paragraph = (style: string, content: string) => `<text:p text:style-name="${style}">${content}</text:p>`
 const span = (style: string, text: string) =>
   `<text:span text:style-name="${style}">${escapeXml(text)}</text:span>`
 const cell = (...content: string[]) =>

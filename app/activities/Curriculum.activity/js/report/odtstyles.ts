@@ -1,27 +1,12 @@
+import {
+  odtGraphicStyle as graphic,
+  odtLetters as letters,
+  odtParagraphStyle as paragraph,
+  odtStyle as style,
+} from 'vorla-web/kit/odtstyles'
 import type { ReportLevel } from './contents'
 
-const style = (name: string, family: string, properties: string, parent = '') =>
-  `<style:style style:name="${name}" style:family="${family}"` +
-  `${parent && ` style:parent-style-name="${parent}"`}>${properties}</style:style>`
-
-const paragraph = (name: string, parent: string, properties = '', letters = '') =>
-  style(name, 'paragraph', `<style:paragraph-properties ${properties}/>${letters}`, parent)
-
-const lettering = (name: string, letters: string) => style(name, 'text', letters)
-
-const graphic = (name: string, properties: string, parent = '') =>
-  style(name, 'graphic', `<style:graphic-properties ${properties}/>`, parent)
-
-/** In all scripts. */
-function letters(size: number, bold = false, color = '#202124'): string {
-  const each = ['', '-asian', '-complex'].map((script) => {
-    const prefix = script ? 'style' : 'fo'
-    const weight = bold ? 'bold' : 'normal'
-    return `${prefix}:font-size${script}="${size}pt" ${prefix}:font-weight${script}="${weight}"`
-  })
-  return `<style:text-properties ${each.join(' ')} fo:color="${color}"/>`
-}
-
+const black = '#202124'
 const centred = 'fo:text-align="center"'
 
 /** What other styles build on. Word processors know frames by the names of their styles. */
@@ -29,7 +14,7 @@ export const commonStyles = [
   '<style:default-style style:family="paragraph"><style:text-properties fo:font-family="Arial" fo:font-size="12pt"/>',
   '</style:default-style>',
   paragraph('Standard', ''),
-  paragraph('Heading', 'Standard', 'fo:margin-top="1cm" fo:margin-bottom="0.4cm"', letters(16, true)),
+  paragraph('Heading', 'Standard', 'fo:margin-top="1cm" fo:margin-bottom="0.4cm"', letters(16, black, true)),
   graphic('Frame', 'fo:border="none" fo:padding="0cm" fo:margin="0cm"'),
   graphic('Graphics', 'fo:border="none" fo:padding="0cm"'),
 ].join('')
@@ -54,22 +39,22 @@ export const ownStyles = [
   paragraph('Plain', 'Standard'),
   paragraph('Centred', 'Standard', centred),
   paragraph('Right', 'Standard', 'fo:text-align="end" fo:margin-right="0.3cm"'),
-  paragraph('Date', 'Standard', `${centred} fo:margin-bottom="0.2cm"`, letters(10, false, '#808080')),
+  paragraph('Date', 'Standard', `${centred} fo:margin-bottom="0.2cm"`, letters(10, '#808080')),
   paragraph(
     'Cover',
     'Standard',
     `${centred} fo:margin-top="7cm" fo:margin-bottom="0.6cm"`,
-    letters(20, true),
+    letters(20, black, true),
   ),
-  paragraph('Name', 'Standard', `${centred} fo:margin-top="0.6cm"`, letters(20, true)),
+  paragraph('Name', 'Standard', `${centred} fo:margin-top="0.6cm"`, letters(20, black, true)),
   paragraph('NewPage', 'Heading', newPage),
   paragraph(
     'Skill',
     'Standard',
     'fo:border-bottom="0.02cm solid #838383" fo:margin-bottom="0.1cm"',
-    letters(13, true),
+    letters(13, black, true),
   ),
-  lettering('Grey', letters(10, false, '#838383')),
+  style('Grey', 'text', letters(10, '#838383')),
   columns('Statistics', 4.5, 9.5, 3),
   columns('Skills', 5.8, 11.2),
   style('Row', 'table-row', '<style:table-row-properties fo:keep-together="always"/>'),
@@ -85,7 +70,7 @@ export const categoryStyle = (color: string, index: number): string =>
   )
 
 export const levelStyles = ({ color, ink }: ReportLevel, index: number): string =>
-  lettering(`Level${index}`, letters(10, true, ink)) +
+  style(`Level${index}`, 'text', letters(10, ink, true)) +
   graphic(
     `Bar${index}`,
     `draw:fill="solid" draw:fill-color="${color}" draw:stroke="solid" svg:stroke-color="${ink}"` +

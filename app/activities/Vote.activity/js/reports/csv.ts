@@ -1,3 +1,4 @@
+import { csvLine } from 'vorla-web/kit/csv'
 import { dateLanguages } from 'vorla-web/l10n'
 import type { EndedPoll } from '../poll'
 import { tally } from '../results'
@@ -14,10 +15,7 @@ export function csvReport(history: readonly EndedPoll[], text: (key: string) => 
         new Date(poll.endTime).toLocaleString(dateLanguages()),
       ])
       const title = [text(poll.typeVariable), poll.question, text('Users'), text('Date')]
-      return `${[title, ...lines].map(row).join('')}\n`
+      return `${[title, ...lines].map(csvLine).join('')}\n`
     })
     .join('')
 }
-
-const row = (values: (string | number)[]) =>
-  `${values.map((value) => `"${String(value).replaceAll('"', '""')}"`).join(',')}\n`

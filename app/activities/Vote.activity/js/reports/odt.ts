@@ -1,6 +1,7 @@
 import type { Pair } from 'vorla-web/colors'
 import { text } from 'vorla-web/components/text'
 import { escapeXml, flatOdt, odtImage } from 'vorla-web/kit/documents'
+import { odtParagraph as paragraph } from 'vorla-web/kit/odtstyles'
 import type { Report } from '../exporting'
 import { sheetsOf, type LegendEntry, type Sheet } from './sheets'
 import { commonStyles, fontFaces, ownStyles, swatchStyle, userStyles } from './odtstyles'
@@ -19,8 +20,6 @@ function odtOf(sheets: readonly Sheet[], colors: Pair): string {
     body: sheets.map((sheet) => page(sheet) + stats(sheet)).join(''),
   })
 }
-
-const paragraph = (style: string, content: string) => `<text:p text:style-name="${style}">${content}</text:p>`
 
 interface Frame {
   style: string

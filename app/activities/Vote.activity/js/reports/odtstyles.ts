@@ -1,43 +1,38 @@
 import type { Pair } from 'vorla-web/colors'
+import {
+  odtGraphicStyle,
+  odtLetters,
+  odtParagraphStyle as paragraph,
+  odtStyle as style,
+} from 'vorla-web/kit/odtstyles'
 
 export const fontFaces =
   '<style:font-face style:name="Arial" svg:font-family="Arial" style:font-family-generic="swiss" style:font-pitch="variable"/>' +
   '<style:font-face style:name="Liberation Serif" svg:font-family="\'Liberation Serif\'" style:font-family-generic="roman" style:font-pitch="variable"/>'
 
-const style = (name: string, family: string, parent: string, properties = '') =>
-  `<style:style style:name="${name}" style:family="${family}"${parent && ` style:parent-style-name="${parent}"`}>${properties}</style:style>`
+const letters = (size: number, colour: string, bold = false) => odtLetters(size, colour, bold, 'Arial')
 
-const letters = (size: number, colour: string, bold = false) => {
-  const weight = bold ? 'bold' : 'normal'
-  return (
-    `<style:text-properties fo:color="${colour}" style:font-name="Arial" fo:font-size="${size}pt" fo:font-weight="${weight}"` +
-    ` style:font-size-asian="${size}pt" style:font-weight-asian="${weight}"` +
-    ` style:font-size-complex="${size}pt" style:font-weight-complex="${weight}"/>`
-  )
-}
-
-const centred = '<style:paragraph-properties fo:text-align="center" fo:line-height="115%"/>'
+const centred = 'fo:text-align="center" fo:line-height="115%"'
 
 export const commonStyles = [
   '<style:default-style style:family="graphic"/>',
   '<style:default-style style:family="paragraph"><style:paragraph-properties fo:orphans="2" fo:widows="2"',
   ' style:tab-stop-distance="1.27cm"/><style:text-properties style:font-name="Liberation Serif" fo:font-size="12pt"',
   ' style:font-size-asian="10.5pt" style:font-size-complex="12pt"/></style:default-style>',
-  style('Standard', 'paragraph', ''),
-  style('Frame_20_contents', 'paragraph', 'Standard'),
-  style('Frame', 'graphic', ''),
-  style('Graphics', 'graphic', ''),
+  paragraph('Standard', ''),
+  paragraph('Frame_20_contents', 'Standard'),
+  style('Frame', 'graphic'),
+  style('Graphics', 'graphic'),
 ].join('')
 
 /** Where a frame stands and how much room it leaves; a frame has no border of its own. */
 function box(name: string, place: string, more: string, parent = 'Frame') {
   const [vertical, verticalOf, horizontal, horizontalOf] = place.split(' ')
-  return style(
+  return odtGraphicStyle(
     name,
-    'graphic',
+    `style:vertical-pos="${vertical}" style:vertical-rel="${verticalOf}"` +
+      ` style:horizontal-pos="${horizontal}" style:horizontal-rel="${horizontalOf}" ${more}`,
     parent,
-    `<style:graphic-properties style:vertical-pos="${vertical}" style:vertical-rel="${verticalOf}"` +
-      ` style:horizontal-pos="${horizontal}" style:horizontal-rel="${horizontalOf}" ${more}/>`,
   )
 }
 
@@ -45,23 +40,13 @@ const plain = 'fo:border="none" style:wrap="parallel"'
 const inFront = 'fo:border="none" style:wrap="run-through" style:run-through="foreground"'
 
 export const ownStyles = [
-  style('P1', 'paragraph', 'Frame_20_contents', letters(16, '#ffffff', true)),
-  style('P4', 'paragraph', 'Frame_20_contents'),
-  style('P6', 'paragraph', 'Frame_20_contents'),
-  style(
-    'P7',
-    'paragraph',
-    'Frame_20_contents',
-    '<style:paragraph-properties fo:text-align="center"/>' + letters(8, '#808080'),
-  ),
-  style('P10', 'paragraph', 'Standard', centred + letters(16, '#333333')),
-  style('P11', 'paragraph', 'Standard', letters(16, '#000000')),
-  style(
-    'P14',
-    'paragraph',
-    'Standard',
-    '<style:paragraph-properties fo:break-before="page"/>' + letters(16, '#ffffff', true),
-  ),
+  paragraph('P1', 'Frame_20_contents', '', letters(16, '#ffffff', true)),
+  paragraph('P4', 'Frame_20_contents'),
+  paragraph('P6', 'Frame_20_contents'),
+  paragraph('P7', 'Frame_20_contents', 'fo:text-align="center"', letters(8, '#808080')),
+  paragraph('P10', 'Standard', centred, letters(16, '#333333')),
+  paragraph('P11', 'Standard', '', letters(16, '#000000')),
+  paragraph('P14', 'Standard', 'fo:break-before="page"', letters(16, '#ffffff', true)),
   box(
     'fr1',
     'middle baseline from-left paragraph',
@@ -85,9 +70,9 @@ export const ownStyles = [
 ].join('')
 
 export const userStyles = ({ stroke, fill }: Pair): string =>
-  style('buddyStroke', 'paragraph', 'Frame_20_contents', centred + letters(12, stroke)) +
-  style('buddyFillHuge', 'paragraph', 'Frame_20_contents', centred + letters(36, fill, true))
+  paragraph('buddyStroke', 'Frame_20_contents', centred, letters(12, stroke)) +
+  paragraph('buddyFillHuge', 'Frame_20_contents', centred, letters(36, fill, true))
 
 /** The colour that an option has in the chart. */
 export const swatchStyle = (colour: string): string =>
-  style(`swatch${colour.slice(1)}`, 'text', '', `<style:text-properties fo:background-color="${colour}"/>`)
+  style(`swatch${colour.slice(1)}`, 'text', `<style:text-properties fo:background-color="${colour}"/>`)
