@@ -55,4 +55,6 @@ it('reads what it can', () => {
   expect(placed).toHaveLength(1)
   expect(forces).toEqual({ watermode: true, newtonMode: false, gravityMode: 0 })
   expect(fromSaved(null, room).placed).toEqual([])
+  const lost = { ...ball, x: -300, y: -300 } // it left the window, and moves no other
+  expect(fromSaved({ world: [ball, lost] }, room).placed[0]!.place).toEqual({ x: 100, y: 100 })
 })

@@ -23,8 +23,9 @@ export function fromSaved(saved: unknown, { width, height }: Room): { placed: Pl
     const { right, down } = sidesOf(shape, angle)
     return { right: place.x + right, down: place.y + down }
   })
-  const narrower = Math.min(1, ...ends.map(({ right }) => width / right))
-  const lower = Math.min(1, ...ends.map(({ down }) => height / down))
+  // What has left the window at the left or above doesn't count.
+  const narrower = Math.min(1, ...ends.map(({ right }) => (right > 0 ? width / right : 1)))
+  const lower = Math.min(1, ...ends.map(({ down }) => (down > 0 ? height / down : 1)))
   return {
     placed: placed.map((thing) => ({
       ...thing,

@@ -94,7 +94,7 @@ buttons.saveImage.addEventListener('click', () =>
   exportToJournal({
     text: canvas.toDataURL('image/jpeg', 1),
     mimetype: 'image/jpeg',
-    title: say('picture', { name: 'Moon' }),
+    title: say('picture', { name: l10n.get('Moon') }),
     done: l10n.get('MoonImageSaved'),
   }),
 )
