@@ -56,9 +56,9 @@ const changes: Change[] = [
     to: 'fetch(e).then((e=>e.arrayBuffer())).then((e=>t.decodeSoundPlayer({data:{buffer:e}})))',
   },
   {
-    why: 'Two extensions need servers',
+    why: 'Some extensions need servers, others a helper program for a device',
     from: 'helpLink:"https://scratch.mit.edu/vernier"}]',
-    to: 'helpLink:"https://scratch.mit.edu/vernier"}].filter((e=>!["text2speech","translate"].includes(e.extensionId)))',
+    to: 'helpLink:"https://scratch.mit.edu/vernier"}].filter((e=>!["text2speech","translate","microbit","ev3","boost","wedo2","gdxfor"].includes(e.extensionId)))',
   },
   {
     why: 'A project that asks for code from elsewhere would never open',
@@ -76,8 +76,30 @@ const changes: Change[] = [
     to: '.DRAG_RADIUS=10',
     times: 6,
   },
+  {
+    why: 'There are no cat blocks',
+    from: '__webpack_require__(t?11424:3001)',
+    to: '__webpack_require__(3001)',
+  },
+  { why: 'so nobody needs their library', from: ['61243:(e,t,o)=>{', ',56698:'], to: '56698:' },
   { why: 'The map of the source stays behind', from: '//# sourceMappingURL=scratch-gui.js.map', to: '' },
 ]
+
+/** What the editor calls them. */
+const spoken = ['en', 'es', 'fr', 'de', 'pt-br', 'ar', 'ja', 'pl']
+
+/** Keeps only the texts of our languages: reading those of seventy others takes a second on a slow machine. */
+function inOurLanguages(script: string): string {
+  const [before, ...blocks] = script.split(/(?=\bn\.ScratchMsgs\.locales(?:\.\w|\["))/)
+  const last = blocks.pop()!
+  const [buttons, ...others] = last.split(/(?=\b\w+:{"gui\.alerts\.lostP|"[\w-]+":{"gui\.alerts\.lostP)/)
+  const languageOf = (text: string) => /^(?:n\.ScratchMsgs\.locales\W+)?"?([\w-]+)/.exec(text)![1]!
+  const ours = (texts: string[]) => texts.filter((text) => spoken.includes(languageOf(text)))
+  const end = others.pop()!
+  const kept = [ours(blocks), ours(others)]
+  if (kept.some(({ length }) => length !== spoken.length)) throw new Error('Some languages are missing')
+  return [before, ...kept[0]!, buttons, ...kept[1]!, end].join('')
+}
 
 /** Sixteen short sounds stand in the script itself. */
 const soundsInside = 16
@@ -90,12 +112,13 @@ export function changed(script: string, pixelFont: Buffer, soundIn: (file: Buffe
     to: `40882:e=>{e.exports="${pixelFont.toString('base64')}"`,
   }
   let sounds = 0
-  const audible = [...changes, font]
-    .reduce(apply, script)
-    .replace(/"data:audio\/mpeg;base64,([\w+/=]+)"/g, (_, file: string) => {
+  const audible = inOurLanguages([...changes, font].reduce(apply, script)).replace(
+    /"data:audio\/mpeg;base64,([\w+/=]+)"/g,
+    (_, file: string) => {
       sounds++
       return `"data:audio/mpeg;base64,${soundIn(Buffer.from(file, 'base64')).toString('base64')}"`
-    })
+    },
+  )
   if (sounds !== soundsInside) throw new Error(`${sounds} sounds instead of ${soundsInside}`)
   return audible
 }

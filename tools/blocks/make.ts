@@ -65,8 +65,7 @@ function fetch(name: string): string {
 /** The sounds of the music blocks and the pictures of the extensions; tutorials and logos stay behind. */
 function neededBy(text: string): string[] {
   const names = [...text.matchAll(/"(static\/assets\/[^"]+)"/g)].map(([, name]) => name!)
-  const extension =
-    /\/(music|pen|video-sensing|makeymakey|microbit|ev3|wedo|boost|gdxfor)[a-z-]*\.\w+\.(png|svg)$/
+  const extension = /\/(music|pen|video-sensing|makeymakey)[a-z-]*\.\w+\.(png|svg)$/
   return [...new Set(names)].filter((name) => name.endsWith('.mp3') || extension.test(name))
 }
 

@@ -24,8 +24,9 @@ async function start(): Promise<Machine> {
       ...choice,
       language: editorLanguage(languageOf(environment())),
       newProject({ targets: [stage, sprite], ...more }) {
-        const { name, costumes, sounds } = choice.hero
-        return (emptyProject = { ...more, targets: [stage!, { ...sprite!, name, costumes, sounds }] })
+        const { costumes, sounds } = choice.hero
+        const hero = { ...sprite!, name: l10n.get('Hero'), costumes, sounds }
+        return (emptyProject = { ...more, targets: [stage!, hero] })
       },
     })
   } catch (reason) {
