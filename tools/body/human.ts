@@ -99,7 +99,7 @@ function bareFoot(): Shape {
 /** The whole skin in one piece: what lies at a joint bulges a little. */
 const whole = twice((p) => {
   let skin = soft(torso(p), neck(p), 0.5)
-  skin = soft(skin, head(p), 0.2)
+  skin = soft(skin, head(p), 0.6)
   skin = soft(skin, soft(arm(p), hand(p), 0.25), 0.3)
   skin = soft(skin, soft(leg(p), foot(p), 0.3), 0.35)
   skin = soft(skin, ear(p), 0.06)
