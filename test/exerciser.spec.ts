@@ -42,11 +42,16 @@ test('a teacher shares two exercises, sees how her class does, and grades it', a
   await expect(card(bo, 'Percentages')).toContainText('3/5')
   await play(bo, 4)
 
+  // In full screen, the chart is larger than its renderer knows: this is still the first child's half.
   await card(ada, 'Percentages').locator('.result-button').click()
-  await ada.click('.detail-button')
+  await ada.click('#fullscreen-button')
+  const { x, y, width, height } = (await ada.locator('.chart canvas').boundingBox())!
+  await ada.mouse.click(x + width * 0.48, y + height / 2)
+  await expect(ada.locator('.answers-table thead')).toContainText('Cy')
   await expect(ada.locator('.answering li')).toHaveText(['Cy', 'Bo'])
   await ada.locator('.answering button', { hasText: 'Bo' }).click()
   await expect(ada.locator('.answers-table .mark[alt="Wrong"]')).toHaveCount(1)
+  await ada.click('#unfullscreen-button')
   await ada.click('#home-button')
 
   await ada.click('#realtime-evaluate-button')

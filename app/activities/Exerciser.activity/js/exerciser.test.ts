@@ -67,6 +67,11 @@ it.each([
   if (kept.length) expect(back.evaluated[0]!.evaluation).toEqual(submitted)
 })
 
-it('is handed on as graded work', () => {
-  expect(fromSaved(asEvaluation({ ...begun, inRow: true }))).toEqual({ ...begun, mode: 'async' })
+it('is handed on as graded work, without what its author has reached', () => {
+  const played = withEvaluation(withEvaluated(withScore(begun, 1, 6, 20), [first!]), 1, submitted)
+  expect(fromSaved(asEvaluation({ ...played, inRow: true }))).toEqual({
+    ...begun,
+    mode: 'async',
+    evaluated: [first],
+  })
 })

@@ -68,9 +68,16 @@ export function fromSaved(saved: unknown): Exerciser {
 }
 
 /** The same set as graded work for others. */
-export const asEvaluation = (exerciser: Exerciser): Saved => ({
-  ...toSaved({ ...exerciser, mode: 'async' }, true),
-  is_run_all_click: false,
+export function asEvaluation(exerciser: Exerciser): Saved {
+  const [exercises, evaluated] = [exerciser.exercises.map(bare), exerciser.evaluated.map(bare)]
+  return toSaved({ ...exerciser, exercises, evaluated, mode: 'async', inRow: false }, true)
+}
+
+/** For others: without what somebody has reached in it. */
+export const bare = ({ evaluation: _, ...exercise }: Exercise): Exercise => ({
+  ...exercise,
+  scores: [],
+  times: [],
 })
 
 /** Right answers of the best attempts, out of all: "12/51". */

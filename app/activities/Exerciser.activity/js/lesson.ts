@@ -1,7 +1,7 @@
 import { fields, isList, isWhole } from 'vorla-web/kit/checks'
 import type { Peer } from 'vorla-web/peer'
 import type { Answer, Exercise } from './exercises'
-import { highestId, type Exerciser } from './exerciser'
+import { bare, highestId, type Exerciser } from './exerciser'
 import { readAnswers, readExercises } from './reading'
 
 /** What a child has reached in a shared exercise: her last attempt counts. */
@@ -48,12 +48,6 @@ export function readNews(content: unknown, user: Peer): News | null {
 /** What the others get of the teacher's exercises: not her scores, and nothing that the children did. */
 export const lessonOf = (exercises: readonly Exercise[]): Exercise[] =>
   exercises.filter(({ shared }) => shared).map(bare)
-
-export const bare = ({ evaluation: _, ...exercise }: Exercise): Exercise => ({
-  ...exercise,
-  scores: [],
-  times: [],
-})
 
 /**
  * The teacher's exercises take the place of those that a child had from her. The child's own scores stay, and

@@ -2,8 +2,8 @@ import { computed, ref, shallowRef, watch, type ShallowRef } from 'vue'
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { shareSession, type Session } from 'vorla-web/kit/session'
 import type { Peer } from 'vorla-web/peer'
-import { withEvaluated, type Exerciser } from './exerciser'
-import { bare, follow, lessonOf, readNews, type News, type Result } from './lesson'
+import { bare, withEvaluated, type Exerciser } from './exerciser'
+import { follow, lessonOf, readNews, type News, type Result } from './lesson'
 
 export const bundleId = 'org.kestwold.Exerciser'
 
