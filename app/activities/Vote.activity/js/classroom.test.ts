@@ -16,8 +16,11 @@ const peer = (name: string): Peer => ({
 function school() {
   let seats: { user: Peer; lesson: ReturnType<typeof openClassroom> }[] = []
   let owner: string | null = null
+  /** Her tablet is still there, but hears nothing. */
+  let asleep = ''
 
-  const others = (user: Peer) => seats.filter((seat) => seat.user !== user)
+  const others = (user: Peer) =>
+    seats.filter((seat) => seat.user !== user && seat.user.networkId !== asleep)
 
   return {
     come(name: string) {
@@ -29,9 +32,6 @@ function school() {
       lesson.connect({
         me: user,
         owner,
-        get eldest() {
-          return seats[0]?.user.networkId ?? null
-        },
         send: (message) =>
           others(user).forEach(({ lesson }) =>
             lesson.receive({ ...JSON.parse(JSON.stringify(message)), user }),
@@ -45,8 +45,9 @@ function school() {
     },
     go(name: string) {
       seats = seats.filter(({ user }) => user.networkId !== name)
-      seats.forEach(({ lesson }) => lesson.userChanged({ user: peer(name), move: -1 }))
+      others(peer(name)).forEach(({ lesson }) => lesson.userChanged({ user: peer(name), move: -1 }))
     },
+    fallAsleep: (name: string) => (asleep = name),
   }
 }
 
@@ -123,6 +124,23 @@ it('gives the teacher everything back when she returns', () => {
   again.startPoll(animals)
   bo.vote(2)
   expect(ada.room).toMatchObject({ status: 'running', counts: { answersCount: 1, usersCount: 2 } })
+})
+
+it('gives the class back although the eldest child’s tablet sleeps, or nobody is left', () => {
+  const { come, go, fallAsleep } = school()
+  come('Ms Bell').startPoll(yesNo)
+  come('Ada')
+  come('Bo')
+  fallAsleep('Ada')
+  go('Ms Bell')
+  expect(come('Ms Bell').room.teaching).toBe(true)
+
+  go('Bo')
+  go('Ms Bell')
+  const again = come('Ms Bell')
+  expect(again.room.teaching).toBe(false)
+  go('Ada')
+  expect(again.room).toMatchObject({ teaching: true, polls: Array(5).fill(expect.any(Object)) })
 })
 
 it('takes orders from nobody but the teacher', () => {

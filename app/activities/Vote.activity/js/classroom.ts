@@ -14,7 +14,7 @@ export function openClassroom(now = Date.now) {
     send: (action, data) => line.session?.send({ content: { action, data } }),
   }
   const { hear: hearPupil, userChanged, takeBack, ...teacher } = teach(room, line, now)
-  const { hear: hearTeacher, teacherCame, ...pupil } = attend(room, line)
+  const { hear: hearTeacher, teacherCame, leaveItToOthers, ...pupil } = attend(room, line)
 
   const isOwner = (user: Peer | null = null) => !!user && user.networkId === line.session?.owner
 
@@ -36,12 +36,17 @@ export function openClassroom(now = Date.now) {
       if (!isText(action, 40)) return
       if (room.teaching) return hearPupil(action, data, user)
       if (isOwner(user)) return hearTeacher(action, data)
-      const isReturned = isOwner(line.session?.me) && user.networkId === line.session?.eldest
-      if (action === 'restore-host' && isReturned) takeBack(data)
+      if (action !== 'restore-host') return
+      if (isOwner(line.session?.me)) takeBack(data)
+      else leaveItToOthers()
     },
 
     userChanged(change: UserChange) {
       if (room.teaching) return userChanged(change)
+      // The last child who could have given her things back has gone.
+      if (isOwner(line.session?.me)) {
+        return line.session!.members((users) => users.length === 1 && takeBack(null))
+      }
       if (!isOwner(change.user)) return
       if (change.move === 1) teacherCame()
       else clear(room, 'no-host')
