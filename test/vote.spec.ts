@@ -55,4 +55,10 @@ test('a teacher asks her class, loses her page, and goes on where she was', asyn
   await back.click('.back-button')
   await back.click('#history-button')
   await expect(back.locator('.history-item')).toHaveCount(2)
+
+  // She stops by mistake, and opens it again as if she were alone.
+  await back.close()
+  const { page: anew } = await openFor('Ms Bell', 'Vote', room)
+  await card(anew, 0).click()
+  await expect(cy.locator('h1')).toHaveText('Did you sleep well?')
 })

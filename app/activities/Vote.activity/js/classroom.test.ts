@@ -19,8 +19,7 @@ function school() {
   /** Her tablet is still there, but hears nothing. */
   let asleep = ''
 
-  const others = (user: Peer) =>
-    seats.filter((seat) => seat.user !== user && seat.user.networkId !== asleep)
+  const others = (user: Peer) => seats.filter((seat) => seat.user !== user && seat.user.networkId !== asleep)
 
   return {
     come(name: string) {

@@ -13,7 +13,7 @@ export function openClassroom(now = Date.now) {
     session: null,
     send: (action, data) => line.session?.send({ content: { action, data } }),
   }
-  const { hear: hearPupil, userChanged, takeBack, ...teacher } = teach(room, line, now)
+  const { hear: hearPupil, userChanged, takeBack, welcome, ...teacher } = teach(room, line, now)
   const { hear: hearTeacher, teacherCame, leaveItToOthers, ...pupil } = attend(room, line)
 
   const isOwner = (user: Peer | null = null) => !!user && user.networkId === line.session?.owner
@@ -23,7 +23,10 @@ export function openClassroom(now = Date.now) {
     ...teacher,
     ...pupil,
 
-    connect: (session: ClassSession) => void (line.session = session),
+    connect(session: ClassSession) {
+      line.session = session
+      if (room.teaching) welcome()
+    },
 
     /** This page has come to answer: until the teacher speaks, it waits for her. */
     attend() {
@@ -54,7 +57,7 @@ export function openClassroom(now = Date.now) {
 
     /** The network is gone. */
     disconnected() {
-      if (!room.teaching) clear(room, 'no-host')
+      if (!room.teaching) clear(room, 'lost')
     },
   }
 }

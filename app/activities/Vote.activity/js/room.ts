@@ -2,8 +2,8 @@ import type { Session } from 'vorla-web/kit/session'
 import type { Peer } from 'vorla-web/peer'
 import { noCounts, type Answer, type Counts, type EndedPoll, type Poll } from './poll'
 
-/** "no-host": this child waits for the teacher herself. */
-export type Status = '' | 'running' | 'finished' | 'no-host'
+/** "no-host": this child waits for the teacher herself; "lost": no message can reach her page any more. */
+export type Status = '' | 'running' | 'finished' | 'no-host' | 'lost'
 
 export interface Pupil extends Peer {
   readonly handRaised: boolean

@@ -44,6 +44,11 @@ export function teach(room: Classroom, line: Line, now: () => number) {
     firstPollCompleted = room.history.length > 0
     clear(room, '')
     room.teaching = true
+    welcome()
+  }
+
+  /** Children may have waited for her. */
+  function welcome() {
     const { session } = line
     session?.members((users) =>
       users
@@ -157,6 +162,7 @@ export function teach(room: Classroom, line: Line, now: () => number) {
     clearPoll,
     keepContext,
     takeBack,
+    welcome,
 
     /** All results, also those of a question that still runs: the bell may ring before the teacher ends it. */
     historySoFar(): readonly EndedPoll[] {

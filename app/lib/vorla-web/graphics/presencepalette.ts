@@ -10,6 +10,8 @@ import together from './icons/actions/zoom-neighborhood.svg'
 import { Palette } from './palette'
 
 const connectionCheck = 1500
+/** Long enough to read what to do. */
+const lostShown = 7000
 
 /** In English until the page has its own texts, which may be before or after there is a palette. */
 let words = texts.en
@@ -22,6 +24,9 @@ window.addEventListener('localized', () => (words = inUserLanguage(texts)))
 export class PresencePalette extends Palette {
   /** Replaced by pages that keep a list of their own: all members, the one who shared first. */
   onUsersListChanged: (users: Peer[]) => void = () => {}
+
+  /** What somebody reads who has lost the others; pages may know how she finds them again. */
+  lostText = () => say('notShared')
 
   private shared = false
   private sharedHere = false
@@ -62,7 +67,7 @@ export class PresencePalette extends Palette {
   /** What the button for working together does; pages may have another one for it. */
   share(): void {
     if (this.shared) return
-    if (this.togetherButton.disabled) return notice(say('notShared'), { replace: true })
+    if (this.togetherButton.disabled) return notice(this.lostText(), { ms: lostShown, replace: true })
     this.setShared(true)
     this.sharedHere = true
     this.emit('shared', {}, { bubbles: true, cancelable: true })
@@ -101,7 +106,7 @@ export class PresencePalette extends Palette {
     if (!this.sharedHere && !this.together) return
     if (this.shared) this.setShared(false)
     this.aloneButton.disabled = this.togetherButton.disabled = true
-    if (this.together) notice(say('notShared'))
+    if (this.together) notice(this.lostText(), { ms: lostShown })
     this.together = false
   }
 

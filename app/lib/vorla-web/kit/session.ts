@@ -38,6 +38,8 @@ export interface SessionOptions<M> {
   onClosed?(event: CloseEvent): void
   /** Messages travel packed, as those of component pages do. */
   compressed?: boolean
+  /** Whoever opens the activity to the others comes back to those who still wait in what she had opened before. */
+  comesBack?: boolean
 }
 
 /** Shares a plain page with others: opens it to them from the palette, or joins the one it was started for. */
@@ -94,7 +96,7 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
     })
   }
   palette.addEventListener('shared', () => {
-    openToOthers(bundleId, palette, (presence) => begin(presence, true), onAlone)
+    openToOthers(bundleId, palette, (presence) => begin(presence, true), onAlone, options.comesBack)
   })
   return session
 }
@@ -105,12 +107,22 @@ export function openToOthers(
   palette: PresencePalette,
   onShared: (presence: PresenceClient) => void,
   onAlone?: () => void,
+  comesBack = false,
 ): void {
   palette.popDown()
   getPresenceObject().joinNetwork((error, presence) => {
-    if (!error) return presence.createSharedActivity(bundleId, () => onShared(presence))
-    stayAlone(palette, error)
-    onAlone?.()
+    if (error) {
+      stayAlone(palette, error)
+      return onAlone?.()
+    }
+    const create = () => presence.createSharedActivity(bundleId, () => onShared(presence))
+    if (!comesBack) return create()
+    presence.listSharedActivities((activities) => {
+      const me = presence.getUserInfo()?.networkId
+      const own = activities.find(({ activityId, owner }) => activityId === bundleId && owner === me)
+      if (own) presence.joinSharedActivity(own.id, () => onShared(presence))
+      else create()
+    })
   })
 }
 
