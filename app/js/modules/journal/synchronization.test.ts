@@ -211,6 +211,20 @@ describe('A child who works at school and at home', () => {
       },
     ],
     [
+      'finds both texts of a new entry whose first upload was never answered',
+      both,
+      async () => {
+        id = journal.generateUUID()
+        await at(school, edit('new'))
+        loseAnswers()
+        await journal.synchronize()
+        vi.unstubAllGlobals()
+        await at(home, journal.synchronize)
+        await at(school, edit('at school'))
+        await at(home, editAndStop('at home'))
+      },
+    ],
+    [
       'finds one text after a star on both sides',
       ['morning'],
       async () => {

@@ -2,7 +2,7 @@ import type { JournalText } from 'vorla-web/datastore'
 import * as server from '../server'
 import { getPrivateJournal, getServerURL } from '../user/record'
 import { changedAt, read, write, type Content } from './local'
-import { noteSent, noteUnderway } from './unsent'
+import { noteSent, noteMaybeSent } from './unsent'
 
 /** The entry as a journal on the server holds it. */
 export async function download(objectId: string, journalId: string): Promise<Content> {
@@ -16,7 +16,7 @@ export async function upload(objectId: string, journalId: string): Promise<void>
   const { metadata, text } = await read(objectId)
   const { timestamp } = metadata
   const isOwn = journalId === getPrivateJournal()
-  if (isOwn) noteUnderway(objectId, timestamp)
+  if (isOwn) noteMaybeSent(objectId, timestamp)
   await server.putJournalEntry(journalId, objectId, { metadata, text, objectId }, getServerURL())
   if (isOwn) noteSent(objectId, timestamp)
 }

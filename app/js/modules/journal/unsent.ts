@@ -14,7 +14,7 @@ interface Kept extends Dated {
 }
 
 const sentKey = 'vorla_sent'
-const underwayKey = 'vorla_underway'
+const maybeSentKey = 'vorla_maybe_sent'
 const asidePrefix = 'vorla_aside_'
 const textKey = (account: string, objectId: string) => `${account} ${objectId}`
 
@@ -29,8 +29,8 @@ const note = (key: string, objectId: string, timestamp?: number): void =>
 export const noteSent = (objectId: string, timestamp?: number): void => note(sentKey, objectId, timestamp)
 
 /** The same before the server has answered: the page may be left meanwhile. */
-export const noteUnderway = (objectId: string, timestamp?: number): void =>
-  note(underwayKey, objectId, timestamp)
+export const noteMaybeSent = (objectId: string, timestamp?: number): void =>
+  note(maybeSentKey, objectId, timestamp)
 
 export const isSent = (objectId: string, timestamp: number | undefined): boolean =>
   times(sentKey)[objectId] === timestamp
@@ -40,14 +40,16 @@ export const isSent = (objectId: string, timestamp: number | undefined): boolean
  * the two were equal.
  */
 export function reviewSent(local: readonly Dated[], remote: readonly Dated[]): Set<string> {
-  const [before, underway] = [times(sentKey), times(underwayKey)]
+  const [before, maybeSent] = [times(sentKey), times(maybeSentKey)]
   const listed = new Map(remote.map(({ objectId, metadata }) => [objectId, metadata.timestamp]))
   const sent: Times = {}
   const changedTwice = new Set<string>()
   for (const { objectId, metadata } of local) {
-    const [here, there, known] = [metadata.timestamp, listed.get(objectId), before[objectId]]
+    const [here, there] = [metadata.timestamp, listed.get(objectId)]
     if (there === undefined) continue
-    if (there === here || there === underway[objectId]) sent[objectId] = there
+    // Since the server has the entry, its first upload came through.
+    const known = before[objectId] ?? maybeSent[objectId]
+    if (there === here || there === maybeSent[objectId]) sent[objectId] = there
     else if (known !== undefined) {
       // A server that was set back to an older state holds no more than it says.
       sent[objectId] = Math.min(known, there)
@@ -60,7 +62,7 @@ export function reviewSent(local: readonly Dated[], remote: readonly Dated[]): S
 
 export function forgetSent(): void {
   store.removeValue(sentKey)
-  store.removeValue(underwayKey)
+  store.removeValue(maybeSentKey)
 }
 
 /**
@@ -90,7 +92,7 @@ async function setAside(account: string, entries: readonly Dated[]): Promise<voi
   const ids = new Set(entries.map(({ objectId }) => objectId))
   const before = keptFor(account)
   const earlier = before.filter(({ objectId }) => !ids.has(objectId))
-  const sent = times(sentKey)
+  const sent = { ...times(maybeSentKey), ...times(sentKey) }
   const now = entries.map(({ objectId, metadata }) => ({ objectId, metadata, sent: sent[objectId] }))
   try {
     for (const id of ids) {
@@ -114,7 +116,8 @@ export async function putBack(account: string): Promise<void> {
     ({ objectId, metadata }) => (here.get(objectId) ?? -1) < (metadata.timestamp ?? 0),
   )
   const sent = Object.fromEntries(missing.map(({ objectId, sent }) => [objectId, sent]))
-  store.setValue(sentKey, { ...times(sentKey), ...sent })
+  // Her server may have lost it since: only its list makes this sure.
+  store.setValue(maybeSentKey, { ...times(maybeSentKey), ...sent })
   for (const { objectId, metadata } of missing) {
     const key = textKey(account, objectId)
     await write(objectId, metadata, await textAt(key), true)
