@@ -34,6 +34,7 @@ export async function play(page: Page) {
   await page.getByRole('button', { name: 'Choose: MCQ' }).click()
   await page.fill('#exercise-title', 'My cat')
   for (const [place, text] of ['Who purrs?', 'Cat', 'Dog'].entries()) await write(page, place, text)
+  await page.getByRole('button', { name: 'Add Option' }).click()
 }
 
 async function answer(page: Page, text: string) {

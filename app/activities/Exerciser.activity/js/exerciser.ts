@@ -17,6 +17,8 @@ export interface Exerciser {
   readonly mode: Mode
   /** Copies of the exercises of an evaluation, with what she did in them. */
   readonly evaluated: readonly Exercise[]
+  /** What the teacher has taken away for now, with the child's scores. Only this isn't kept in the journal. */
+  readonly withdrawn: readonly Exercise[]
 }
 
 export const empty: Exerciser = {
@@ -26,6 +28,7 @@ export const empty: Exerciser = {
   reached: -1,
   mode: '',
   evaluated: [],
+  withdrawn: [],
 }
 
 /** The stored form. */
@@ -64,6 +67,7 @@ export function fromSaved(saved: unknown): Exerciser {
     reached: isWhole(exercise_index, -1, exercises.length - 1) ? exercise_index : -1,
     mode: mode === 'async' ? mode : '',
     evaluated: readExercises(evaluated),
+    withdrawn: [],
   }
 }
 
@@ -104,12 +108,12 @@ export const without = (exerciser: Exerciser, id: number): Exerciser => ({
 })
 
 /** A finished attempt: how many items were right, and how many seconds it took. */
-export const withScore = (exerciser: Exerciser, id: number, score: number, time: number): Exerciser => ({
-  ...exerciser,
-  exercises: exerciser.exercises.map((one) =>
-    one.id === id ? { ...one, scores: [...one.scores, score], times: [...one.times, time] } : one,
-  ),
-})
+export function withScore(exerciser: Exerciser, id: number, score: number, time: number): Exerciser {
+  const scored = (one: Exercise) =>
+    one.id === id ? { ...one, scores: [...one.scores, score], times: [...one.times, time] } : one
+  const { exercises, withdrawn } = exerciser
+  return { ...exerciser, exercises: exercises.map(scored), withdrawn: withdrawn.map(scored) }
+}
 
 /** Exercises join the evaluation; those that are in it keep what the child did. */
 export function withEvaluated(exerciser: Exerciser, exercises: readonly Exercise[]): Exerciser {

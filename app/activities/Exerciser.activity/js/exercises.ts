@@ -48,6 +48,9 @@ export interface Pair {
   answer: Media
 }
 
+/** What has more letters can't be opened again. */
+export const longestText = 100_000
+
 interface Common {
   id: number
   title: string
@@ -149,7 +152,9 @@ export function itemCount(exercise: Exercise): number {
   }
 }
 
-export const bestScore = ({ scores }: Exercise): number => Math.max(0, ...scores)
+/** Its author may have taken questions out since. */
+export const bestScore = (exercise: Exercise): number =>
+  Math.min(itemCount(exercise), Math.max(0, ...exercise.scores))
 
 export const textItem = (data: string): Media => ({ type: 'text', data })
 

@@ -27,6 +27,10 @@ it('leaves a child her own scores and exercises when the teacher changes the lis
   const after = follow(own, lesson.slice(1, 4))
   expect(titles(after)).toEqual([...lesson.slice(1, 4).map(({ id, title }) => `${id} ${title}`), '5 My own'])
   expect(after.exercises[0]!.scores).toEqual([7])
+  // Taken away and corrected, an exercise comes back with what the child has reached, also meanwhile.
+  const without2 = withScore(follow(after, lesson.slice(2, 4)), 2, 9, 30)
+  const corrected = follow(without2, [{ ...lesson[1]!, title: 'Corrected' }, ...lesson.slice(2, 4)])
+  expect(corrected.exercises[0]).toMatchObject({ title: 'Corrected', scores: [7, 9] })
   expect(after.counter).toBe(6)
   expect(follow(after, lesson.slice(1, 4))).toEqual(after)
 })

@@ -50,19 +50,21 @@ export const lessonOf = (exercises: readonly Exercise[]): Exercise[] =>
   exercises.filter(({ shared }) => shared).map(bare)
 
 /**
- * The teacher's exercises take the place of those that a child had from her. The child's own scores stay, and
- * so do exercises that she has made herself.
+ * The teacher's exercises take the place of those that a child had from her. The child's own scores stay, also
+ * until one that is corrected comes back, and so do exercises that she has made herself.
  */
 export function follow(own: Exerciser, lesson: readonly Exercise[]): Exerciser {
+  const known = [...own.exercises, ...own.withdrawn]
   const taught = lesson.map((exercise) => {
-    const before = own.exercises.find((one) => isCopy(one, exercise))
+    const before = known.find((one) => isCopy(one, exercise))
     return { ...exercise, shared: true, scores: before?.scores ?? [], times: before?.times ?? [] }
   })
   let last = Math.max(own.counter - 1, highestId(own.exercises), highestId(taught))
   const made = own.exercises
     .filter((one) => !one.shared && !taught.some((exercise) => isCopy(one, exercise)))
     .map((one) => (taught.some(({ id }) => id === one.id) ? { ...one, id: ++last } : one))
-  return { ...own, exercises: [...taught, ...made], counter: Math.max(own.counter, last + 1) }
+  const withdrawn = known.filter((one) => one.shared && !taught.some((exercise) => isCopy(one, exercise)))
+  return { ...own, exercises: [...taught, ...made], counter: Math.max(own.counter, last + 1), withdrawn }
 }
 
 /** In the journal nothing is marked as shared, so there the title tells. */

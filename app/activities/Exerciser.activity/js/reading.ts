@@ -1,6 +1,7 @@
 import { fields, isList, isNumber, isText, isWhole } from 'vorla-web/kit/checks'
 import {
   kinds,
+  longestText,
   textItem,
   type Answer,
   type Attempt,
@@ -11,7 +12,7 @@ import {
   type Submitted,
 } from './exercises'
 
-const most = { text: 100_000, name: 1000, items: 1000, exercises: 1000, attempts: 1_000_000 }
+const most = { text: longestText, name: 1000, items: 1000, exercises: 1000, attempts: 1_000_000 }
 
 /** Exercises from the journal or from another child; what is none is left out. */
 export const readExercises = (value: unknown): Exercise[] =>

@@ -10,21 +10,32 @@ export interface Rules<Question> {
   /** An empty question with its number, from 1. */
   blank(id: number): Question
   isComplete(question: Question): boolean
+  /** What remains of an unfinished one without its empty fields; null when that is too little. */
+  rest?(question: Question): Question | null
 }
 
-export function firstPage<Question>(saved: readonly Question[], { blank }: Rules<Question>): Pages<Question> {
-  return { saved, place: 0, current: saved[0] ?? blank(1) }
+/** The author goes on where she has left something unfinished. */
+export function firstPage<Question>(saved: readonly Question[], rules: Rules<Question>): Pages<Question> {
+  const place = Math.max(0, unfinished(saved, rules))
+  return { saved, place, current: saved[place] ?? rules.blank(1) }
 }
 
-/** All questions with the one on view, in place of its older version. An unfinished one doesn't count. */
+/** Place of the first question in which something is missing; -1 when there is none. */
+export const unfinished = <Question>(
+  questions: readonly Question[],
+  { isComplete }: Rules<Question>,
+): number => questions.findIndex((question) => !isComplete(question))
+
+/** All questions with what remains of the one on view, in place of its older version. */
 export function withCurrent<Question>(
   { saved, place, current }: Pages<Question>,
-  { isComplete }: Rules<Question>,
+  { isComplete, rest }: Rules<Question>,
 ): readonly Question[] {
-  if (!isComplete(current)) return saved
+  const kept = isComplete(current) ? current : rest?.(current)
+  if (!kept) return saved
   return place < saved.length
-    ? saved.map((question, index) => (index === place ? current : question))
-    : [...saved, current]
+    ? saved.map((question, index) => (index === place ? kept : question))
+    : [...saved, kept]
 }
 
 export function turnTo<Question>(
