@@ -1,3 +1,4 @@
+import { answerSlowPresses } from 'vorla-web/activity/slowpress'
 import { environment } from 'vorla-web/env'
 import { publicFolder } from 'vorla-web/kit/web'
 import { createL10n, languageOf } from 'vorla-web/l10n'
@@ -41,6 +42,7 @@ try {
 }
 
 function tellMissing() {
+  answerSlowPresses()
   const l10n = createL10n()
   window.addEventListener('localized', () => {
     l10n.updateDocument()
