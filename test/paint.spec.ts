@@ -21,6 +21,24 @@ const colours = (page: Page, places: [x: number, y: number][]) =>
 
 const red = '255 43 52'
 
+/** Keeps back what a page says to the others, until the function that it gives is called. */
+async function holdMessages(page: Page) {
+  await page.evaluate(() => {
+    const { send } = WebSocket.prototype
+    const held: (() => void)[] = []
+    WebSocket.prototype.send = function (message) {
+      held.push(() => send.call(this, message))
+    }
+    Object.assign(window, {
+      release() {
+        WebSocket.prototype.send = send
+        held.forEach((go) => go())
+      },
+    })
+  })
+  return () => page.evaluate(() => (window as unknown as { release(): void }).release())
+}
+
 test('two children draw at once, a third gets the picture, and the host can undo', async ({
   browser,
   address,
@@ -51,6 +69,28 @@ test('two children draw at once, a third gets the picture, and the host can undo
       .toEqual([red, red, red, 'white'])
   }
 
+  // While Bo's picture is on its way, Ada draws what isn't in it.
+  await bo.click('#colors-button-fill')
+  await bo.click('.palette-open .colorpalette-swatch >> nth=6')
+  await bo.click('#bucket-button')
+  const release = await holdMessages(bo)
+  await bo.mouse.click(400, 500)
+  await drawLine(ada, 450)
+  await expect.poll(() => colours(bo, [[400, 450]])).toEqual([red])
+  await release()
+  for (const page of [ada, bo, cy]) {
+    await expect
+      .poll(() =>
+        colours(page, [
+          [400, 450],
+          [400, 500],
+        ]),
+      )
+      .toEqual([red, '255 250 0'])
+  }
+
+  await bo.click('#colors-button-fill')
+  await bo.click('.palette-open .colorpalette-swatch >> nth=0')
   await bo.click('#stamps-button')
   await bo.keyboard.press('Escape')
   await bo.mouse.click(900, 400)
@@ -66,7 +106,7 @@ test('two children draw at once, a third gets the picture, and the host can undo
           [400, 150],
         ]),
       )
-      .toEqual(['white', red])
+      .toEqual(['255 250 0', red])
   }
 })
 

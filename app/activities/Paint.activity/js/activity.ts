@@ -30,7 +30,7 @@ const { user } = await startPage<Picture>({
     const picture = decompress(stored)
     if (!picture) throw new Error('There is no picture in it')
     const { src, width, height } = picture
-    surface.replace(await imageOf(src), { left: 0, top: 0, width, height }, 'white')
+    surface.replace(await imageOf(src), { left: 0, top: 0, width, height })
     surface.touched = false
     app.startHistory()
   },

@@ -2,7 +2,7 @@ import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { announce } from 'vorla-web/kit/people'
 import { shareSession } from 'vorla-web/kit/session'
 import type { Peer } from 'vorla-web/peer'
-import { packed, request, unpacked, type Content, type Picture } from './messages'
+import { packed, request, unpacked, type Content } from './messages'
 import type { PaintApp } from './paintApp'
 import { stampImage } from './stamps'
 import { imageOf, type Box } from './surface'
@@ -12,97 +12,139 @@ interface Message {
   content: unknown
 }
 
-/** Lets several children draw on one board: what one of them does is done again on all the others. */
+/** Something that was drawn, as it travels and as it is drawn again. */
+interface Deed {
+  content: Content
+  draw(): void
+}
+
+/**
+ * Lets several children draw on one board: what one of them does is done again on all the others. Everybody gets
+ * all of it in one order, her own deeds too. A whole picture may leave before its sender has seen what comes before
+ * it in that order; so she sends that once more, and no stroke is lost.
+ */
 export function shareActivity(app: PaintApp, palette: PresencePalette): void {
+  const { surface, underWay } = app
   // Pictures take a moment to decode; what comes after them waits, so that everybody sees the same.
   let lastStep = Promise.resolve()
   /** What was drawn since the picture was asked for: it may not be in there yet. */
-  let sinceRequest: Content[] | null = null
+  let sinceRequest: Deed[] | null = null
+  /** Own messages that haven't come back: they lie on top of all that comes before them. */
+  let waiting: Deed[] = []
+  /** What the others have drawn since this child's own picture left. */
+  let missed: Deed[] = []
 
   const session = shareSession<Message>({
     bundleId: 'org.brenmoor.PaintActivity',
     palette,
+    ownMessages: true,
     onShared(host) {
-      app.isShared = true
+      surface.isShared = true
       app.displayUndoRedoButtons()
       if (!host) askForPicture()
     },
-    onMessage({ content }) {
-      const known = unpacked(content)
-      if (!known) return
+    onMessage({ user, content }) {
+      const isOwn = user.networkId === session.me?.networkId
+      const known = isOwn ? null : unpacked(content)
+      if (!isOwn && !known) return
       lastStep = lastStep
-        .then(() => onDataReceived(known))
+        .then(() => (known ? onDataReceived(known, user) : comeBack()))
         .catch((error) => console.log('This can’t be drawn:', error))
     },
     onUser(change) {
+      if (change.move < 0) underWay.delete(change.user.networkId)
       if (sinceRequest && change.move < 0) askForPicture() // the one who was asked may be gone
       announce(change, { height: 30 })
     },
-    onClosed: () => console.log('Connection closed'),
+    onClosed() {
+      console.log('Connection closed')
+      sinceRequest = null
+      waiting = []
+    },
   })
 
-  app.sendMessage = (content) => {
-    if (!app.isShared) return
-    if (changesPicture(content)) sinceRequest?.push(content)
+  app.sendMessage = (content, draw = () => {}) => {
+    if (!session.shared) return
+    if (isWhole({ content })) {
+      if (sinceRequest) return // hers isn't the picture of the others yet
+      missed = []
+    }
+    waiting.push({ content, draw })
     session.send({ content: packed(content) })
   }
 
   /** The one who has been there longest holds the picture. */
   function askForPicture() {
-    const holder = session.eldest
-    if (!holder || session.host) return
-    sinceRequest = []
+    const holder = session.host ? null : session.eldest
+    if (!holder) return void (sinceRequest = null)
+    sinceRequest ??= []
     app.sendMessage({ action: `${request}${holder}` })
   }
 
-  async function onDataReceived(content: Content) {
-    if (changesPicture(content)) {
-      sinceRequest?.push(content)
-      return draw(content)
+  async function onDataReceived(content: Content, { networkId }: Peer) {
+    const { action } = content
+    if (action === 'saveCanvas') {
+      underWay.delete(networkId)
+      if (app.isHost) app.recordPicture()
     }
-    if (content.action === 'saveCanvas' && app.isHost) app.recordPicture()
-    if (content.action === `${request}${session.me?.networkId}`)
+    if (action === `${request}${session.me?.networkId}`)
       app.sendMessage({ action: 'entranceToDataURL', data: app.picture() })
-    if (content.action === 'entranceToDataURL' && sinceRequest) {
-      const drawn = sinceRequest
-      sinceRequest = null
-      await showPicture((content as { data: Picture }).data)
-      for (const again of drawn) await draw(again)
-    }
+    if (action === 'entranceToDataURL' && !sinceRequest) return
+    const draw = await drawingOf(content)
+    if (draw) take({ content, draw }, networkId)
   }
 
-  async function draw(content: Content) {
-    const { surface } = app
+  function take(deed: Deed, from: string) {
+    deed.draw()
+    if (deed.content.action === 'entranceToDataURL') {
+      for (const { draw } of sinceRequest ?? []) draw()
+      sinceRequest = null
+    } else {
+      sinceRequest?.push(deed)
+      if (waiting.some(isWhole)) missed.push(deed)
+      if (!isWhole(deed)) return void underWay.set(from, [...(underWay.get(from) ?? []), deed.draw])
+    }
+    for (const { draw } of waiting) draw()
+    app.recordPicture()
+  }
+
+  function comeBack() {
+    const deed = waiting.shift()
+    if (!deed) return
+    sinceRequest?.push(deed)
+    if (!isWhole(deed) || waiting.some(isWhole)) return
+    const due = missed
+    missed = []
+    if (due.some(isWhole)) app.sendPicture(deed.draw)
+    else for (const { content, draw } of due) app.sendMessage(content, draw)
+  }
+
+  /** Loads what it needs; null for what draws nothing. */
+  async function drawingOf(content: Content): Promise<(() => void) | null> {
+    const picture = (image: HTMLImageElement, box: Box) => () => surface.picture(image, box)
     switch (content.action) {
       case 'path':
-        surface.reach(content.data.to.x, content.data.to.y)
-        return surface.line(content.data)
+        return () => surface.line(content.data)
       case 'text':
         await document.fonts.load(content.data.font)
-        return surface.text(content.data)
+        return () => surface.text(content.data)
       case 'drawImage':
-        return show(await imageOf(content.data.src), content.data)
+        return picture(await imageOf(content.data.src), content.data)
       case 'drawStamp':
-        return show(await stampImage(content.data, content.data.color), content.data)
+        return picture(await stampImage(content.data, content.data.color), content.data)
       case 'toDataURL':
-        return showPicture(content.data)
+      case 'entranceToDataURL': {
+        const { src, width, height } = content.data
+        const image = await imageOf(src)
+        return () => surface.replace(image, { left: 0, top: 0, width, height })
+      }
       case 'clearCanvas':
-        surface.clear()
-        return app.recordPicture()
+        return () => surface.clear()
+      default:
+        return null
     }
-  }
-
-  function show(image: HTMLImageElement, box: Box) {
-    app.surface.reach(box.left + box.width, box.top + box.height)
-    app.surface.picture(image, box)
-  }
-
-  async function showPicture({ src, width, height }: Picture) {
-    app.surface.replace(await imageOf(src), { left: 0, top: 0, width, height }, 'white')
-    app.recordPicture()
-    app.modes[app.mode].redraw?.()
   }
 }
 
-const changesPicture = ({ action }: Content) =>
-  ['path', 'text', 'drawImage', 'drawStamp', 'toDataURL', 'clearCanvas'].includes(action)
+const isWhole = ({ content: { action } }: Pick<Deed, 'content'>) =>
+  action === 'toDataURL' || action === 'clearCanvas'

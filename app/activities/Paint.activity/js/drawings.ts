@@ -15,10 +15,8 @@ export async function showDrawing(app: PaintApp, file: string): Promise<void> {
     const scale = Math.min(room.width / image.naturalWidth, room.height / image.naturalHeight)
     const width = image.naturalWidth * scale
     const height = image.naturalHeight * scale
-    surface.replace(image, { left: 0, top: 0, width, height }, 'transparent')
+    app.changePicture(() => surface.replace(image, { left: 0, top: 0, width, height }))
   } catch (error) {
-    return console.log('This drawing can’t be shown:', error)
+    console.log('This drawing can’t be shown:', error)
   }
-  app.saveCanvas()
-  app.sendPicture()
 }

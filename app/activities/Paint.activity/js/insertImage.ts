@@ -80,8 +80,6 @@ function layDown(app: PaintApp, image: HTMLImageElement) {
   function putDown() {
     window.removeEventListener('click', pressedElsewhere, true)
     cover.remove()
-    surface.picture(image, box)
-    app.saveCanvas()
-    app.sendPicture()
+    app.changePicture(() => surface.picture(image, box))
   }
 }

@@ -9,8 +9,6 @@ export interface Mode {
   onMouseDown(event: { point: Point }): void
   onMouseDrag(event: { point: Point }): void
   onMouseUp(event: { point: Point }): void
-  /** Draws the stroke under way again, when another child has changed the whole picture. */
-  redraw?(): void
 }
 
 export type ModeName = 'Pen' | 'Eraser' | 'Bucket' | 'Text' | 'Stamp' | 'Copy' | 'Paste'
@@ -22,7 +20,6 @@ const limit = 15
 export class PaintApp {
   /** False for who joined somebody's board: only the host can undo. */
   isHost = true
-  isShared = false
   size = 5
   /** As palettes give them; the style sheet shows the same on the buttons. */
   color = { fill: 'rgb(255, 43, 52)', stroke: 'rgb(0, 95, 228)' }
@@ -31,8 +28,10 @@ export class PaintApp {
   /** The text, stamp or piece that follows the pointer until it is put down. */
   currentElement: Floating | null = null
   history: History<Snapshot> = { undo: [], redo: [] }
-  /** Tells the others what was drawn; nobody listens while the board isn't shared. */
-  sendMessage: (content: Content) => void = () => {}
+  /** What each of the others is drawing at this moment: an undo leaves it there. */
+  readonly underWay = new Map<string, (() => void)[]>()
+  /** Tells the others what was drawn, and how to draw it again; nobody listens while the board isn't shared. */
+  sendMessage: (content: Content, draw?: () => void) => void = () => {}
 
   constructor(
     readonly surface: Surface,
@@ -47,7 +46,7 @@ export class PaintApp {
 
   saveCanvas(): void {
     this.recordPicture()
-    if (this.isShared && !this.isHost) this.sendMessage({ action: 'saveCanvas' })
+    if (!this.isHost) this.sendMessage({ action: 'saveCanvas' })
   }
 
   /** Keeps what the surface shows as a state to come back to. */
@@ -77,13 +76,26 @@ export class PaintApp {
   }
 
   clearCanvas(): void {
-    this.surface.clear()
+    const clear = () => this.surface.clear()
+    clear()
     this.saveCanvas()
+    this.sendMessage({ action: 'clearCanvas' }, clear)
   }
 
-  /** Sends the whole picture, after a change that can't be told in fewer words. */
-  sendPicture(): void {
-    if (this.isShared) this.sendMessage({ action: 'toDataURL', data: this.picture() })
+  draw(content: Content, draw: () => void): void {
+    draw()
+    this.sendMessage(content, draw)
+  }
+
+  /** Makes a change that can't be told in fewer words than the whole picture. */
+  changePicture(change: () => void): void {
+    change()
+    this.saveCanvas()
+    this.sendPicture(change)
+  }
+
+  sendPicture(change: () => void): void {
+    if (this.surface.isShared) this.sendMessage({ action: 'toDataURL', data: this.picture() }, change)
   }
 
   picture(): Picture {
@@ -116,9 +128,14 @@ export class PaintApp {
     this.handleCurrentFloatingElement()
     if (history === this.history) return
     this.history = history
-    this.surface.goTo(history.undo.at(-1)!)
+    const state = history.undo.at(-1)!
+    const goBack = () => {
+      this.surface.goTo(state)
+      for (const strokes of this.underWay.values()) strokes.forEach((draw) => draw())
+    }
+    goBack()
     this.renewState()
     this.displayUndoRedoButtons()
-    this.sendPicture()
+    this.sendPicture(goBack)
   }
 }

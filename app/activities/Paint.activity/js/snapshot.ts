@@ -64,6 +64,19 @@ export function restore(board: Board, state: Snapshot, shown: Snapshot, drawnOn:
   })
 }
 
+/** Paints what is different in `after`, pixel by pixel. Both states are of the same size. */
+export function addChanges(board: Board, before: Snapshot, after: Snapshot): void {
+  after.squares.forEach((square, index) => {
+    const old = before.squares[index]!
+    if (square === old) return
+    const { left, top, width, height } = placeOf(after, index)
+    const now = board.getImageData(left, top, width, height)
+    const pixels = new Uint32Array(now.data.buffer)
+    square.forEach((pixel, at) => pixel !== old[at] && (pixels[at] = pixel))
+    board.putImageData(now, left, top)
+  })
+}
+
 const isAsLarge = (a: Size, b: Size) => a.width === b.width && a.height === b.height
 
 function placeOf(board: Size, index: number): Box {

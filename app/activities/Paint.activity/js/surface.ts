@@ -1,4 +1,4 @@
-import { restore, snapshotOf, squaresUnder, whiteBoard, type Snapshot } from './snapshot'
+import { addChanges, restore, snapshotOf, squaresUnder, whiteBoard, type Snapshot } from './snapshot'
 
 export interface Point {
   x: number
@@ -43,6 +43,8 @@ export class Surface {
   private made: CanvasRenderingContext2D | null = null
   /** Whether anything was drawn that isn’t in the journal: looking at a picture doesn’t store it again. */
   touched = true
+  /** Whether others draw too: what reaches beyond this window lies within theirs. */
+  isShared = false
   /** The last state that was recorded or gone to, and the squares that were drawn on since. */
   private recorded: Snapshot
   private readonly drawnOn = new Set<number>()
@@ -74,8 +76,9 @@ export class Surface {
     this.makeRoom(this.room)
   }
 
-  /** Keeps room for what is drawn in a larger window; in steps, since a line comes in many pieces. */
-  reach(x: number, y: number): void {
+  /** Keeps room for what lies in a larger window; in steps, since a line comes in many pieces. */
+  private reach(x: number, y: number) {
+    if (x < this.width + 1 && y < this.height + 1) return
     this.makeRoom({ width: Math.ceil(x / 256) * 256, height: Math.ceil(y / 256) * 256 })
   }
 
@@ -127,6 +130,13 @@ export class Surface {
     for (const square of squaresUnder(canvas, box)) drawnOn.add(square)
   }
 
+  /** A thing will lie there. */
+  private occupy(box: Box) {
+    const { left, top, width, height } = box
+    if (this.isShared) this.reach(Math.max(left, left + width), Math.max(top, top + height))
+    this.touch(box)
+  }
+
   private get whole(): Box {
     return { left: 0, top: 0, width: this.width, height: this.height }
   }
@@ -140,7 +150,7 @@ export class Surface {
 
   line({ from, to, lineWidth, lineCap, strokeStyle }: Line): void {
     const edge = lineWidth / 2
-    this.touch({
+    this.occupy({
       left: Math.min(from.x, to.x) - edge,
       top: Math.min(from.y, to.y) - edge,
       width: Math.abs(to.x - from.x) + lineWidth,
@@ -154,29 +164,28 @@ export class Surface {
   }
 
   text({ font, fillStyle, textAlign, text, left, top }: Lettering): void {
-    Object.assign(this.context, { font, fillStyle, textAlign, direction: 'ltr' })
-    const letters = this.context.measureText(text)
-    this.touch({
+    const style = { font, fillStyle, textAlign, direction: 'ltr' }
+    const letters = Object.assign(this.context, style).measureText(text)
+    this.occupy({
       left: left - letters.actualBoundingBoxLeft,
       top: top - letters.actualBoundingBoxAscent,
       width: letters.actualBoundingBoxLeft + letters.actualBoundingBoxRight,
       height: letters.actualBoundingBoxAscent + letters.actualBoundingBoxDescent,
     })
-    this.context.fillText(text, left, top)
+    Object.assign(this.context, style).fillText(text, left, top) // more room has cleared it
   }
 
   picture(image: CanvasImageSource, box: Box): void {
     const { left, top, width, height } = box
-    this.touch(box)
+    this.occupy(box)
     this.context.imageSmoothingQuality = 'high'
     this.context.drawImage(image, left, top, width, height)
   }
 
-  /** Leaves nothing but the picture, on a transparent or a white ground. One of a larger window isn’t cut. */
-  replace(image: CanvasImageSource, box: Box, ground: 'transparent' | 'white'): void {
+  /** Leaves nothing but the picture, on a white ground. One of a larger window isn’t cut. */
+  replace(image: CanvasImageSource, box: Box): void {
     this.makeRoom(box)
     this.clear()
-    if (ground === 'transparent') this.context.clearRect(0, 0, this.width, this.height)
     this.picture(image, box)
   }
 
@@ -207,6 +216,12 @@ export class Surface {
     this.touched = true
   }
 
+  /** Changes what was changed between two states, and nothing else. */
+  repeat(before: Snapshot, after: Snapshot): void {
+    this.touch(this.whole)
+    addChanges(this.context, before, after)
+  }
+
   /** All of the picture, or a piece of it, as PNG. */
   toDataURL(piece?: Box): string {
     if (!piece) return this.context.canvas.toDataURL('image/png')
@@ -217,7 +232,7 @@ export class Surface {
     copy.width = width
     copy.height = height
     const context = copy.getContext('2d')!
-    // A drawing has no ground of its own; a piece of it covers what it is pasted on.
+    // Beyond the edge is white paper too.
     context.fillStyle = '#ffffff'
     context.fillRect(0, 0, width, height)
     context.drawImage(this.context.canvas, left, top, width, height, 0, 0, width, height)

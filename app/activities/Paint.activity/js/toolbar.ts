@@ -67,10 +67,7 @@ export function initGui(app: PaintApp, l10n: L10n): void {
   button('undo').addEventListener('click', () => app.undoCanvas())
   button('redo').addEventListener('click', () => app.redoCanvas())
   button('insertimage').addEventListener('click', () => insertImage(app))
-  button('clear').addEventListener('click', () => {
-    app.clearCanvas()
-    app.sendMessage({ action: 'clearCanvas' })
-  })
+  button('clear').addEventListener('click', () => app.clearCanvas())
 
   function colourPalette(invoker: HTMLElement, kind: 'fill' | 'stroke') {
     const palette = new ColorPalette(invoker, title(`color${kind}`), { colours, sliders: true, tint: true })
@@ -129,11 +126,11 @@ function filtersPalette(app: PaintApp, l10n: L10n) {
   ]
   function apply(filter: Filter) {
     app.saveCanvas()
-    const pixels = app.surface.pixels()
-    filters[filter](pixels.data)
-    app.surface.setPixels(pixels)
-    app.saveCanvas()
-    app.sendPicture()
+    app.changePicture(() => {
+      const pixels = app.surface.pixels()
+      filters[filter](pixels.data)
+      app.surface.setPixels(pixels)
+    })
   }
   return new MenuPalette(
     button('filters'),

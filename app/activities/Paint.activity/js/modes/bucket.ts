@@ -11,9 +11,12 @@ export function bucket(app: PaintApp): Mode {
       if (x < 0 || y < 0 || x >= pixels.width || y >= pixels.height) return
       const rows = fill(pixels, x, y, components(app.color.fill))
       if (!rows) return
+      const before = surface.snapshot()
       surface.setPixels(pixels, rows)
+      const after = surface.snapshot()
       app.saveCanvas()
-      app.sendPicture()
+      // Poured once more, it would run out where a line is still on its way.
+      app.sendPicture(() => surface.repeat(before, after))
     },
     onMouseDrag() {},
     onMouseUp() {},

@@ -15,9 +15,9 @@ export function paste(app: PaintApp, copied: () => Piece | null): Mode {
   let image: Promise<HTMLImageElement>
 
   async function putDown({ box, element }: Floating, { data: src }: Piece) {
-    app.surface.picture(await image, box)
+    const piece = await image
+    app.draw({ action: 'drawImage', data: { src, ...box } }, () => app.surface.picture(piece, box))
     element.remove()
-    app.sendMessage({ action: 'drawImage', data: { src, ...box } })
     app.saveCanvas()
   }
 

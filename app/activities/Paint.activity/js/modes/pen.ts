@@ -9,13 +9,10 @@ const step = 4
 export function pen(app: PaintApp, colour: () => string): Mode {
   let heading: Heading | null = null
   let last: Point = { x: 0, y: 0 }
-  let stroke: Line[] = []
 
   function draw(from: Point, to: Point) {
     const line: Line = { lineWidth: app.size, lineCap: 'round', strokeStyle: colour(), from, to }
-    stroke.push(line)
-    app.surface.line(line)
-    app.sendMessage({ action: 'path', data: line })
+    app.draw({ action: 'path', data: line }, () => app.surface.line(line))
   }
 
   function drawTo(from: Heading, point: Point) {
@@ -26,7 +23,6 @@ export function pen(app: PaintApp, colour: () => string): Mode {
 
   return {
     onMouseDown({ point }) {
-      stroke = []
       draw({ x: point.x + 1, y: point.y + 1 }, point)
       heading = start(point)
       last = point
@@ -38,11 +34,7 @@ export function pen(app: PaintApp, colour: () => string): Mode {
     onMouseUp() {
       if (heading && distance(heading.point, last) > 0) drawTo(heading, last)
       heading = null
-      stroke = []
       app.saveCanvas()
-    },
-    redraw() {
-      for (const line of stroke) app.surface.line(line)
     },
   }
 }

@@ -13,8 +13,8 @@ export function stamp(app: PaintApp, chosen: () => Stamp): Mode {
   async function print({ box, element }: Floating, image: Promise<HTMLImageElement>, { stampBase }: Stamp) {
     const data = { stampBase, color, ...box }
     try {
-      app.surface.picture(await image, box)
-      app.sendMessage({ action: 'drawStamp', data })
+      const stamp = await image
+      app.draw({ action: 'drawStamp', data }, () => app.surface.picture(stamp, box))
       app.saveCanvas()
     } catch (error) {
       console.log('This stamp can’t be printed:', error)

@@ -56,8 +56,7 @@ export function text(app: PaintApp, chosen: () => { text: string; font: Font }):
         left: box.left + border,
         top: box.top + border + baseline.offsetTop,
       }
-      app.surface.text(data)
-      app.sendMessage({ action: 'text', data })
+      app.draw({ action: 'text', data }, () => app.surface.text(data))
       app.dropFloatingElement()
       app.saveCanvas()
     },
