@@ -24,11 +24,14 @@ export function freshLayout(width: number, height: number): Layout {
 /** The same discs in another window: those that were never moved on the spiral, the others where they were. */
 export function fitted(layout: Layout, width: number, height: number): Layout {
   if (layout.width === width && layout.height === height) return layout
-  const before = spiral(layout.width, layout.height).places
+  // Earlier spirals went into the corner too.
+  const before = [spiral(layout.width, layout.height), spiral(layout.width, layout.height, 0)]
   const now = spiral(width, height).places
   const discs = layout.discs.map((disc) => {
-    const first = before[disc.number]!
-    const isMoved = Math.hypot(disc.x - first.x, disc.y - first.y) > 1
+    const isMoved = before.every(({ places }) => {
+      const first = places[disc.number]!
+      return Math.hypot(disc.x - first.x, disc.y - first.y) > 1
+    })
     const place = { x: (disc.x * width) / layout.width, y: (disc.y * height) / layout.height }
     return { ...disc, ...(isMoved ? place : now[disc.number]!) }
   })
@@ -64,8 +67,13 @@ interface SavedDisc extends Pair, Place {
 
 export const toSaved = ({ width, height, discs }: Layout): SavedLayout => [
   { x: width, y: height },
-  ...discs.map(({ fill, stroke, x, y, number }) => ({ fill, stroke, x, y, num: `${number}` })),
+  ...discs
+    .toSorted((one, other) => turnOf(one) - turnOf(other))
+    .map(({ fill, stroke, x, y, number }) => ({ fill, stroke, x, y, num: `${number}` })),
 ]
+
+/** The moved one lies on top only on the screen. */
+const turnOf = ({ number }: Disc) => inOrder.indexOf(number)
 
 /** Throws when it is no layout: then the journal's entry stays as it is. */
 export function fromSaved(saved: unknown): Layout {

@@ -16,14 +16,16 @@ export interface Spiral {
 const spacing = 67.5
 /** From the middle of a disc to the end of its ring. */
 const reach = 27.25
+/** In page units: at the top right stands the button that leaves the full screen. */
+const leavingButton = 58
 
 /**
  * Lays all pairs out on a spiral round the person, like beside like: as large as they can be with every disc on
- * the canvas.
+ * the canvas, and none in its corner.
  */
-export function spiral(width: number, height: number): Spiral {
+export function spiral(width: number, height: number, corner = leavingButton): Spiral {
   for (let scale = Math.max(width, height) / 1200; ; scale *= 0.99) {
-    const free = freePlaces(width / scale, height / scale)
+    const free = freePlaces(width / scale, height / scale, corner / scale)
     if (free.length === inOrder.length || scale < 0.01) {
       const places: Place[] = []
       free.forEach(({ x, y }, turn) => (places[inOrder[turn]!] = { x: x * scale, y: y * scale }))
@@ -33,7 +35,7 @@ export function spiral(width: number, height: number): Spiral {
 }
 
 /** Places on a canvas of this size, from the middle outwards. Those beyond an edge are passed over. */
-function freePlaces(width: number, height: number): Place[] {
+function freePlaces(width: number, height: number, corner: number): Place[] {
   const places: Place[] = []
   const outermost = Math.hypot(width, height) / 2
   const inside = (value: number, length: number) => value >= reach && value <= length - reach
@@ -41,7 +43,8 @@ function freePlaces(width: number, height: number): Place[] {
   let angle = Math.atan2(-22.5, 120)
   while (places.length < inOrder.length && radius < outermost) {
     const place = { x: width / 2 + radius * Math.cos(angle) + 15, y: height / 2 + radius * Math.sin(angle) }
-    if (inside(place.x, width) && inside(place.y, height)) places.push(place)
+    const inCorner = place.x + reach > width - corner && place.y - reach < corner
+    if (inside(place.x, width) && inside(place.y, height) && !inCorner) places.push(place)
     const turn = spacing / radius
     radius += (spacing * turn) / (2 * Math.PI)
     angle += turn

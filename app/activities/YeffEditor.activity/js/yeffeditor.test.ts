@@ -51,6 +51,15 @@ it('keeps a moved disc where it was, in any window', () => {
   )
 })
 
+it('stores discs in the order of the spiral, whichever lies on top', () => {
+  const layout = freshLayout(1200, 800)
+  const order = (saved: ReturnType<typeof toSaved>) =>
+    saved.slice(1).map((disc) => (disc as { num: string }).num)
+  const moved = moveTo(layout, layout.discs[3]!, { x: 100, y: 100 })
+  expect(moved.discs.at(-1)!.number).toBe(layout.discs[3]!.number)
+  expect(order(toSaved(moved))).toEqual(order(toSaved(layout)))
+})
+
 it('refuses what is no layout', () => {
   const [size, disc] = toSaved(freshLayout(1200, 800))
   const broken = [
