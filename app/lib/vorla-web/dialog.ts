@@ -8,8 +8,8 @@ export interface DialogOptions {
   background?: string
   /** A cross at the top right. */
   closeButton?: boolean
-  /** A press beside it closes it, for boxes in which nothing can be lost. So does Escape, as with a cross. */
-  closeOutside?: boolean
+  /** Whether a press beside it closes it, for boxes in which nothing can be lost. So does Escape, as with a cross. */
+  closeOutside?: boolean | (() => boolean)
   onShown?(): void
   onClosed?(result?: unknown): void
 }
@@ -54,13 +54,15 @@ export function dialog(options: DialogOptions): Dialog {
     cross.onclick = () => shown.close()
     box.append(cross)
   }
+  const closesOutside = () =>
+    typeof options.closeOutside === 'function' ? options.closeOutside() : options.closeOutside
   cover.addEventListener('keydown', (event) => {
-    if (event.key === 'Escape' && (closeButton || options.closeOutside)) shown.close()
+    if (event.key === 'Escape' && (closeButton || closesOutside())) shown.close()
     if (event.key === 'Tab') keepFocusInside(box, event)
   })
-  if (options.closeOutside) {
-    cover.addEventListener('click', ({ target }) => target === cover && shown.close())
-  }
+  cover.addEventListener('click', ({ target }) => {
+    if (target === cover && closesOutside()) shown.close()
+  })
   document.body.append(cover)
   box.focus()
   options.onShown?.()

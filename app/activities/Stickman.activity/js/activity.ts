@@ -1,6 +1,6 @@
 import { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { fullScreen } from 'vorla-web/kit/fullscreen'
-import { startPage } from 'vorla-web/kit/start'
+import { saveEntry, startPage } from 'vorla-web/kit/start'
 import { createL10n } from 'vorla-web/l10n'
 import { notice } from 'vorla-web/notice'
 import { broughtOnView, importFromJournal, loadTemplate, placeOnView } from './bringin'
@@ -65,19 +65,21 @@ await startPage<SavedScene>({
     picture.showAll()
   },
   fresh: (why) => (why === 'joining' ? undefined : firstStickman()),
-  save() {
-    const { owner, nextStickmanId } = stage
-    const { stickmen } = stage.scene
-    if (stickmen.length === 0) return undefined // still waiting for the others
-    const { speed } = playback
-    return toSaved(
-      owner === null ? stickmen : givenTo(owner, stickmen, opened),
-      { speed, zoom: picture.zoom },
-      nextStickmanId,
-    )
-  },
+  save: sceneToKeep,
   tour,
 })
+
+function sceneToKeep(): SavedScene | undefined {
+  const { owner, nextStickmanId } = stage
+  const { stickmen } = stage.scene
+  if (stickmen.length === 0) return undefined // still waiting for the others
+  const { speed } = playback
+  return toSaved(
+    owner === null ? stickmen : givenTo(owner, stickmen, opened),
+    { speed, zoom: picture.zoom },
+    nextStickmanId,
+  )
+}
 
 for (const [id, key] of Object.entries(titles)) element(id).title = l10n.get(key)
 speedPalette(element('speed-button'), l10n, playback)
@@ -98,6 +100,7 @@ press('add-button', () => {
   addFrame(stage)
 })
 press('importJournal-button', async () => {
+  await saveEntry(sceneToKeep()) // she may choose this very work
   const figures = await importFromJournal(stage, picture)
   if (figures !== null) notice(figures > 0 ? l10n.get('StickmanImported') : l10n.get('NoFigures'))
 })

@@ -31,9 +31,9 @@ export function poseByHand(
 
   followPointer(canvas, {
     press(point, finger) {
+      if (removal.on) return
       const from = picture.placeOf(point)
       const taken = take(from, finger ? fingerReach / picture.scale : 0)
-      if (removal.on) return taken && stage.isMine(taken.stickman) && removal.ask(taken.stickman)
       if (taken) {
         playback.pause()
         const stickman = stickmanIn(stage.scene, taken.stickman.id)!
@@ -49,6 +49,13 @@ export function poseByHand(
       if (follow) stage.change(stage.scene) // it stays like this: the others are told
       follow = null
     },
+  })
+
+  // Only when the finger is up again: else the rest of its tap would press the answer to the question.
+  canvas.addEventListener('click', ({ offsetX: x, offsetY: y, pointerType }) => {
+    if (!removal.on) return
+    const taken = take(picture.placeOf({ x, y }), pointerType === 'touch' ? fingerReach / picture.scale : 0)
+    if (taken && stage.isMine(taken.stickman)) void removal.ask(taken.stickman)
   })
 
   /** What a press takes: of her own figures any joint, or the whole by its body; of others the hips. */

@@ -14,7 +14,7 @@ export function speedPalette(button: HTMLElement, l10n: L10n, playback: Playback
     min: 0,
     max: 100,
     value: sliderAt(playback.speed),
-    label: (value) => `× ${Math.round(speedAt(value) * 10) / 10}`,
+    label: (value) => `× ${speedAt(value).toLocaleString(l10n.getLanguage(), { maximumFractionDigits: 2 })}`,
   })
   palette.addEventListener('changed', () => (playback.speed = speedAt(palette.value)))
 }

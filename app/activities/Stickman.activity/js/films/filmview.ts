@@ -20,7 +20,7 @@ export class FilmView {
   private readonly insert: HTMLButtonElement
   private readonly box = document.createElement('div')
 
-  constructor(l10n: L10n) {
+  constructor(private readonly l10n: L10n) {
     const closing = new AbortController()
     this.signal = closing.signal
     let answer: (taken: boolean) => void
@@ -36,6 +36,7 @@ export class FilmView {
     const shown = dialog({
       content: this.box,
       closeButton: false,
+      closeOutside: () => !this.insert.disabled, // while it works, a slip would end it
       onClosed(taken) {
         closing.abort()
         answer(taken === true)
@@ -66,7 +67,7 @@ export class FilmView {
 
   private show(frame: PoseFrame) {
     this.box.classList.add('found')
-    drawPerson(this.person, frame)
+    drawPerson(this.person, frame, this.l10n.get)
     drawFigure(this.figure, frame)
   }
 }

@@ -32,7 +32,11 @@ function penOf(canvas: HTMLCanvasElement): CanvasRenderingContext2D {
 }
 
 /** The person of the film, with what was found of her. */
-export function drawPerson(canvas: HTMLCanvasElement, { picture, person }: PoseFrame): void {
+export function drawPerson(
+  canvas: HTMLCanvasElement,
+  { picture, person }: PoseFrame,
+  nameOf: (part: string) => string,
+): void {
   const pen = penOf(canvas)
   const { width, height } = picture
   const larger = Math.min(size.width / width, size.height / height)
@@ -40,7 +44,7 @@ export function drawPerson(canvas: HTMLCanvasElement, { picture, person }: PoseF
   pen.translate(size.width / 2, size.height / 2)
   pen.drawImage(picture, (-width * larger) / 2, (-height * larger) / 2, width * larger, height * larger)
   pen.translate((-side * scale) / 2, (-side * scale) / 2)
-  pen.strokeStyle = pen.fillStyle = green
+  pen.strokeStyle = green
   pen.lineWidth = 2
   pen.beginPath()
   for (const [from, to] of lines) {
@@ -51,9 +55,13 @@ export function drawPerson(canvas: HTMLCanvasElement, { picture, person }: PoseF
   pen.stroke()
   for (const part of parts) {
     const { x, y, score } = person[part]
+    if (score <= sure) continue
+    pen.fillStyle = green
     pen.beginPath()
-    if (score > sure) pen.arc(x * scale, y * scale, 4, 0, 2 * Math.PI)
+    pen.arc(x * scale, y * scale, 4, 0, 2 * Math.PI)
     pen.fill()
+    pen.fillStyle = 'black'
+    pen.fillText(nameOf(part.replace(/^left|^right/, '').toLowerCase()), x * scale + 6, y * scale - 6)
   }
 }
 
