@@ -79,11 +79,11 @@ export class Figure {
   private left: Seat | null = null
 
   constructor(private readonly canvas: HTMLCanvasElement) {
-    this.stage = new Stage(canvas, { shadows: true })
+    this.stage = new Stage(canvas, { still: true })
     this.hand = new OrbitControls(this.camera, canvas)
     // The body can't be lost from view.
     Object.assign(this.hand, { minDistance: 3, maxDistance: 60, maxTargetRadius: 7 })
-    this.hand.addEventListener('change', () => this.stage.draw())
+    this.hand.addEventListener('change', () => this.stage.drawMoving())
     this.seat = usualSeat
     this.followPresses()
     const ways = { left: [1, 0], right: [-1, 0], up: [0, 1], down: [0, -1] } as const
