@@ -37,6 +37,9 @@ const english = {
   noSolids: 'This computer can’t show this: it has no 3-D graphics.',
   came: '{{user}} is here',
   left: '{{user}} has left',
+  classLost:
+    'The connection to your class is gone. Close this and open it again: then your class can come back.',
+  teacherLost: 'The connection is gone. Close this, and join your class again in the neighborhood.',
 }
 
 export const texts = {
@@ -77,6 +80,9 @@ export const texts = {
     noSolids: 'Cet ordinateur ne peut pas montrer cela : il ne dessine pas en 3D.',
     came: '{{user}} est là',
     left: '{{user}} s’en va',
+    classLost:
+      'La connexion avec ta classe est perdue. Ferme cette activité et rouvre-la : ta classe pourra revenir.',
+    teacherLost: 'La connexion est perdue. Ferme cette activité et retrouve ta classe dans le voisinage.',
   },
   es: {
     close: 'Cerrar',
@@ -114,6 +120,9 @@ export const texts = {
     noSolids: 'Este ordenador no puede mostrar esto: no dibuja en 3D.',
     came: '{{user}} está aquí',
     left: '{{user}} se ha ido',
+    classLost:
+      'Se ha perdido la conexión con tu clase. Cierra esto y vuelve a abrirlo: así tu clase puede volver.',
+    teacherLost: 'Se ha perdido la conexión. Cierra esto y vuelve con tu clase desde el vecindario.',
   },
   pt: {
     close: 'Fechar',
@@ -151,6 +160,8 @@ export const texts = {
     noSolids: 'Este computador não consegue mostrar isto: ele não desenha em 3D.',
     came: '{{user}} chegou',
     left: '{{user}} saiu',
+    classLost: 'A conexão com a sua turma caiu. Feche isto e abra de novo: assim a turma pode voltar.',
+    teacherLost: 'A conexão caiu. Feche isto e volte para a sua turma pela vizinhança.',
   },
   de: {
     close: 'Schließen',
@@ -188,6 +199,10 @@ export const texts = {
     noSolids: 'Dieser Computer kann das nicht zeigen: Er zeichnet nicht in 3D.',
     came: '{{user}} ist da',
     left: '{{user}} ist gegangen',
+    classLost:
+      'Die Verbindung zu deiner Klasse ist unterbrochen. Schließ das hier und öffne es wieder: Dann kann deine Klasse zurückkommen.',
+    teacherLost:
+      'Die Verbindung ist unterbrochen. Schließ das hier und komm über die Nachbarschaft zu deiner Klasse zurück.',
   },
   pl: {
     close: 'Zamknij',
@@ -225,6 +240,8 @@ export const texts = {
     noSolids: 'Ten komputer nie może tego pokazać: nie rysuje w 3D.',
     came: '{{user}} jest tutaj',
     left: '{{user}} wychodzi',
+    classLost: 'Połączenie z klasą się urwało. Zamknij to i otwórz ponownie, a klasa będzie mogła wrócić.',
+    teacherLost: 'Połączenie się urwało. Zamknij to i wróć do swojej klasy przez sąsiedztwo.',
   },
   ar: {
     close: 'إغلاق',
@@ -262,6 +279,8 @@ export const texts = {
     noSolids: 'لا يستطيع هذا الحاسوب أن يعرض هذا: إنه لا يرسم الأشكال ثلاثية الأبعاد.',
     came: 'وصل {{user}}',
     left: 'غادر {{user}}',
+    classLost: 'انقطع الاتصال بصفك. أغلق هذا وافتحه من جديد، فيستطيع صفك أن يعود.',
+    teacherLost: 'انقطع الاتصال. أغلق هذا وعُد إلى صفك من الحي.',
   },
   ja: {
     close: 'とじる',
@@ -299,6 +318,9 @@ export const texts = {
     noSolids: 'この コンピューターは ３Ｄの えを かけないので、みせられません。',
     came: '{{user}}さんが きました',
     left: '{{user}}さんが かえりました',
+    classLost:
+      'クラスとの つながりが きれました。いちど とじて、もういちど ひらくと、みんなが もどって こられます。',
+    teacherLost: 'つながりが きれました。いちど とじて、「ごきんじょ」から クラスに もどってね。',
   },
   ibo: {
     close: 'Mechie',
@@ -336,6 +358,8 @@ export const texts = {
     noSolids: 'Kọmputa a enweghị ike igosi nke a: ọ naghị ese ihe osise 3D.',
     came: '{{user}} nọ ebe a',
     left: '{{user}} alaala',
+    classLost: 'Njikọ gị na klaasị gị agbajiela. Mechie nke a ma mepee ya ọzọ: klaasị gị ga-enwe ike ịlọta.',
+    teacherLost: 'Njikọ ahụ agbajiela. Mechie nke a, sorokwa klaasị gị ọzọ site n’agbata obi.',
   },
   yor: {
     close: 'Pa á dé',
@@ -373,6 +397,8 @@ export const texts = {
     noSolids: 'Kọ̀ǹpútà yìí kò lè fi èyí hàn: kò lè ya àwòrán 3D.',
     came: '{{user}} ti wà níbí',
     left: '{{user}} ti lọ',
+    classLost: 'Ìsopọ̀ rẹ pẹ̀lú kíláàsì rẹ ti já. Pa èyí dé kí o sì tún ṣí i: kíláàsì rẹ yóò lè padà wá.',
+    teacherLost: 'Ìsopọ̀ ti já. Pa èyí dé, kí o sì padà sí kíláàsì rẹ láti àdúgbò.',
   },
 }
 
