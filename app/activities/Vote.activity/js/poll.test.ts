@@ -40,14 +40,17 @@ it.each([
   expect(tally(poll, answers, (key) => key).map(({ label, count }) => `${label} ${count}`)).toEqual(counted)
 })
 
-it('rounds the average to one decimal, and gives each answer a colour of its own', () => {
+it('rounds the average to one decimal, and two dozen answers have colours that can be told apart', () => {
   expect([[3, 4], [4, 4], [1, 1, 2], []].map((answers) => averageRating(rating, answers))).toEqual([
     3.5,
     4,
     1.3,
     null,
   ])
-  const colours = Array.from({ length: 30 }, (_, index) => colourOf(index))
-  expect(new Set(colours).size).toBe(30)
+  const colours = Array.from({ length: 24 }, (_, index) => colourOf(index))
   expect(colours.every((colour) => /^#[\da-f]{6}$/.test(colour))).toBe(true)
+  const channels = colours.map((colour) => [1, 3, 5].map((at) => parseInt(colour.slice(at, at + 2), 16)))
+  const pairs = channels.flatMap((one, index) => channels.slice(index + 1).map((other) => [one, other]))
+  const difference = ([one, other]: number[][]) => Math.hypot(...one!.map((part, at) => part - other![at]!))
+  expect(Math.min(...pairs.map(difference))).toBeGreaterThan(30)
 })

@@ -65,7 +65,8 @@ const table = [
 
 /** The same answer has the same colour in the chart, its legend and all reports. */
 export function colourOf(index: number): string {
-  return table[index] ?? hex((index * 137.5) % 360, 0.87, 0.6)
+  // Steps that stay away from the table's colours, and from each other.
+  return table[index] ?? hex((220 + index * 67) % 360, 0.8, index % 2 ? 0.7 : 0.5)
 }
 
 /** Red, green and blue of a hue in degrees, as documents want them. */
