@@ -16,12 +16,17 @@ export async function play(page: Page) {
   await expect(cards(page)).toHaveCount(6)
   await page.fill('#poll-search input', 'Sky?')
   await expect(cards(page).filter({ visible: true })).toHaveText(/Which colour is the sky\?/)
+
+  // The bell rings while she writes another one.
+  await page.click('#settings-button')
+  await page.click('#add-button')
+  await page.fill('#question', 'And the sea?')
 }
 
 export async function comeBack(page: Page) {
-  await expect(cards(page).last()).toContainText('Which colour is the sky?')
+  await expect(cards(page).last()).toContainText('And the sea?')
   await page.click('#settings-button')
-  await page.locator('.edit-button').last().click()
+  await page.locator('.edit-button').nth(5).click()
   await expect(page.locator('#options input').last()).toHaveValue('grey')
   await page.click('.cancel')
 }

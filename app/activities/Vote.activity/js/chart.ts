@@ -75,7 +75,8 @@ function drawChart(canvas: HTMLCanvasElement, poll: Poll, { look = 'live' }: Dra
             },
           },
       plugins: {
-        legend: { display: pie && look !== 'small', labels: { font: letters, color: '#202124' } },
+        // On the screen it stands below the chart, where long answers have room.
+        legend: { display: pie && look === 'printed', labels: { font: letters, color: '#202124' } },
         tooltip: { titleFont: { size: 18 }, bodyFont: { size: 18 } },
         datalabels: {
           color: '#000',

@@ -68,6 +68,12 @@ export const isOwnPicture = (image: string): boolean => image.startsWith('data:i
 
 export const freeId = (polls: readonly Poll[]): number => Math.max(-1, ...polls.map(({ id }) => id)) + 1
 
+/** In place of the one with its number, or at the end. */
+export const withPoll = (polls: readonly Poll[], poll: Poll): Poll[] =>
+  polls.some(({ id }) => id === poll.id)
+    ? polls.map((one) => (one.id === poll.id ? poll : one))
+    : [...polls, poll]
+
 /** A poll that was thrown away, at its old place. A new one may have taken its number meanwhile. */
 export function putBack(polls: readonly Poll[], poll: Poll, place: number): Poll[] {
   const isTaken = polls.some(({ id }) => id === poll.id)
