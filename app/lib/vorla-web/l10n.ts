@@ -130,13 +130,25 @@ export function dateLanguages(): string[] {
   return [...navigator.languages.filter((one) => tableOf(one) === tableOf(language)), language]
 }
 
+/** With what Arabic adds, "31/12/2026" stands the wrong way round in a line of another direction. */
+const withoutMarks = (text: string) => text.replace(/[\u061C\u200E\u200F]/g, '')
+
+/** A day in numbers, as the user's computer writes it, and the time if it matters. */
+export function dateInNumbers(time: number, withTime = false): string {
+  const date = new Date(time)
+  const languages = dateLanguages()
+  return withoutMarks(withTime ? date.toLocaleString(languages) : date.toLocaleDateString(languages))
+}
+
 /** A part of the whole as the user writes it: "37.50%", "37,50 %". */
 export const inPercent = (share: number, leastDigits = 0): string =>
-  share.toLocaleString(dateLanguages(), {
-    style: 'percent',
-    minimumFractionDigits: leastDigits,
-    maximumFractionDigits: 2,
-  })
+  withoutMarks(
+    share.toLocaleString(dateLanguages(), {
+      style: 'percent',
+      minimumFractionDigits: leastDigits,
+      maximumFractionDigits: 2,
+    }),
+  )
 
 /** Of the same thing in several languages, the one for the user; English if hers is missing. */
 export const inUserLanguage = <T>(versions: { en: T; [language: string]: T }): T =>

@@ -1,4 +1,5 @@
 import { base64 } from './base64'
+import { directionOf } from './lines'
 
 const namespaces = {
   office: 'urn:oasis:names:tc:opendocument:xmlns:office:1.0',
@@ -79,6 +80,13 @@ export const wordHtml = (title: string, body: string): string =>
       " xmlns='http://www.w3.org/TR/REC-html40'><head><meta charset='utf-8'>" +
       `${title && `<title>${escapeXml(title)}</title>`}</head><body>${body}</body></html>`,
   )
+
+/** The attributes of an element of such a page, which begins on the side where its text does. */
+export function wordLook(text: string, style = ''): string {
+  const fromRight = directionOf(text) === 'rtl'
+  const side = fromRight && !style.includes('text-align') ? 'text-align:right;' : ''
+  return `${fromRight ? ' dir="rtl"' : ''}${side || style ? ` style="${side}${style}"` : ''}`
+}
 
 /** Word processors that find other bytes among the first ones may take the page for a text about markup. */
 const onlyAscii = (markup: string): string =>

@@ -27,11 +27,21 @@ function wordsOf(text: string): string[] {
   return words
 }
 
-/** A text as a picture, for documents whose fonts lack its letters. Twice as fine as its size. */
+const writtenFromRight = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC\u{10800}-\u{10FFF}\u{1E800}-\u{1EFFF}]/u
+
+/** The side on which a text begins: as on pages, its first letter decides. */
+export const directionOf = (text: string): 'ltr' | 'rtl' =>
+  writtenFromRight.test(/\p{L}/u.exec(text)?.[0] ?? '') ? 'rtl' : 'ltr'
+
+/**
+ * A text as a picture, for documents whose fonts lack its letters. Twice as fine as its size. A line of a longer
+ * text has the direction of the whole.
+ */
 export function textPicture(
   text: string,
   font: string,
   colour = '#000000',
+  direction = directionOf(text),
 ): { url: string; width: number; height: number; baseline: number } {
   const lines = text.split('\n')
   const canvas = document.createElement('canvas')
@@ -47,6 +57,8 @@ export function textPicture(
   context.scale(2, 2)
   context.font = font
   context.fillStyle = colour
+  context.direction = direction
+  context.textAlign = 'left'
   lines.forEach((line, index) => context.fillText(line, 0, ascent + index * lineHeight))
   return { url: canvas.toDataURL('image/png'), width, height, baseline: ascent }
 }

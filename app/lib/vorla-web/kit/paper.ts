@@ -1,6 +1,6 @@
 import type { jsPDF } from 'jspdf'
 import { dataUrlOf, loadPicture } from './files'
-import { brokenLines, textPicture } from './lines'
+import { brokenLines, directionOf, textPicture } from './lines'
 
 export interface PaperPicture {
   /** A data address. */
@@ -97,7 +97,7 @@ export function writeOnPaper(pdf: jsPDF, text: string, x: number, y: number, o: 
   lines.forEach((line, index) => {
     const base = y + index * step
     if (!font) return pdf.setTextColor(colour).text(line, x, base, { align })
-    const picture = textPicture(line, font, colour)
+    const picture = textPicture(line, font, colour, directionOf(text))
     const wide = picture.width * millimetresPerPixel
     const left = { left: x, center: x - wide / 2, right: x - wide }[align]
     return drawOnPaper(pdf, picture, left, base - picture.baseline * millimetresPerPixel, wide)

@@ -65,5 +65,8 @@ export function blocksOf(document: Delta, sizes: Size[] = []): Block[] {
   return blocks
 }
 
+/** The letters of a paragraph. */
+export const lettersOf = ({ runs }: Paragraph): string => runs.map(({ text = '' }) => text).join('')
+
 /** An indented list entry stands in a list of its own; other paragraphs only move. */
 export const indentOf = ({ list, indent }: AttributeMap): number => (list ? 0 : Number(indent ?? 0))

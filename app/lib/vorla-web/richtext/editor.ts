@@ -1,6 +1,7 @@
 import BlotFormatter from '@enzedonline/quill-blot-formatter2'
 import Quill, { type Range } from 'quill'
 import { FontClass } from 'quill/formats/font'
+import ListItem from 'quill/formats/list'
 import { SizeStyle } from 'quill/formats/size'
 import type { Context } from 'quill/modules/keyboard'
 import Delta from 'quill-delta'
@@ -26,8 +27,23 @@ const corner = {
 
 FontClass.whitelist = fonts.map(({ value }) => value)
 delete SizeStyle.whitelist // Pasted text brings its own.
+
+/** Its number stands on the side where it begins. */
+class ListLine extends ListItem {
+  static override create(value: string) {
+    const line = super.create(value)
+    line.dir = 'auto'
+    return line
+  }
+}
+
 Quill.register(
-  { 'formats/size': SizeStyle, 'modules/cursors': QuillCursors, 'modules/pictures': BlotFormatter },
+  {
+    'formats/size': SizeStyle,
+    'formats/list': ListLine,
+    'modules/cursors': QuillCursors,
+    'modules/pictures': BlotFormatter,
+  },
   true,
 )
 

@@ -35,6 +35,10 @@ export const sizes = [
 /** The size of text that has none. */
 const usual = '24px'
 
+/** In points, as word processors count: text that has no size of its own, and headings, the largest first. */
+export const usualPoints = 18
+export const headingPoints = [36, 27, 21.06, 18, 14.94, 12.06]
+
 /** The next size up; null at the largest. Text of other sizes, or of several, begins with the smallest. */
 export const larger = (size: unknown = usual): string | null => sizes[position(size) + 1] ?? null
 

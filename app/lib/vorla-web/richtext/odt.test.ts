@@ -31,7 +31,7 @@ test('plain text stands alone, marked text names its style', () => {
     '\n<text:p><text:span>a </text:span><text:span text:style-name="T1">big</text:span>' +
       '<text:span>ger one</text:span></text:p>',
   )
-  expect(styles).toEqual({ T1: ' fo:font-weight="bold"' })
+  expect(styles).toEqual({ T1: expect.stringMatching(/^ fo:font-weight="bold"/) })
 })
 
 test('colours, sizes, fonts and alignment', () => {
@@ -39,16 +39,31 @@ test('colours, sizes, fonts and alignment', () => {
   const { body, styles } = written(new Delta().insert('red', look).insert('\n', { align: 'right' }))
   expect(body).toContain('<text:p text:style-name="P0"><text:span text:style-name="T1">red</text:span>')
   expect(styles['P0']).toContain('fo:text-align="end"')
-  expect(styles['T1']).toBe(' fo:color="#e60000" fo:font-size="30pt" style:font-name="Comic Sans MS"')
+  expect(styles['T1']).toMatch(/^ fo:color="#e60000" fo:font-size="30pt".* style:font-name="Comic Sans MS"$/)
 })
 
 test('a picture has a frame of the size that the page shows; one without data has none', () => {
   const { body } = written(new Delta().insert({ image: png }).insert('\n'))
   expect(body).toMatch(
-    /^\n<text:p><\/text:p>\n<text:p><draw:frame .*<\/draw:frame><\/text:p>\n<text:p><\/text:p>$/s,
+    /^\n<text:p><\/text:p>\n<text:p [^>]*><draw:frame .*<\/draw:frame><\/text:p>\n<text:p [^>]*><\/text:p>$/s,
   )
   expect(body).toContain('svg:width="7.92cm" svg:height="3.96cm"')
   expect(written(new Delta().insert({ image: '//:0' }).insert('\n')).body).toBe('\n<text:p></text:p>')
+})
+
+test('Arabic begins on the right, whatever else is in the line', () => {
+  const text = new Delta()
+    .insert('(1) مرحبا, ')
+    .insert('Tom!', { bold: true })
+    .insert('\n')
+    .insert('عنوان')
+    .insert('\n', { header: 1, align: 'center' })
+  const { body, styles } = written(text)
+  expect(body).toMatch(/<text:p text:style-name="P0">.*<text:h text:style-name="P1" text:outline-level="1">/s)
+  expect(styles['P0']).toMatch(/ fo:text-align="right".* style:writing-mode="rl-tb"/)
+  expect(styles['P1']).toMatch(/ fo:text-align="center".* style:writing-mode="rl-tb"/)
+  const word = wordDocument('', blocksOf(text))
+  expect(word).toMatch(/<p dir="rtl" style="text-align:right;.*<h1 dir="rtl" style="[^"]*text-align:center"/)
 })
 
 test('characters that no document may hold are left out', () => {

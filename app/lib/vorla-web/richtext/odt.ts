@@ -1,8 +1,10 @@
 import type { AttributeMap } from 'quill-delta'
 import { isPicture } from '../kit/checks'
 import { escapeXml, flatOdt, odtImage } from '../kit/documents'
-import { indentOf, type Block, type List, type Paragraph, type Run } from './blocks'
-import { fonts, points } from './lettering'
+import { directionOf } from '../kit/lines'
+import { inAllScripts, odtStyle } from '../kit/odtstyles'
+import { indentOf, lettersOf, type Block, type List, type Paragraph, type Run } from './blocks'
+import { fonts, headingPoints, points, usualPoints } from './lettering'
 
 const centimetresPerPixel = 0.0264
 
@@ -24,31 +26,40 @@ export function odtDocument(blocks: Block[]): string {
       .join('') +
     '</text:list>'
 
-  function paragraph({ runs, look }: Paragraph): string {
+  function paragraph(written: Paragraph): string {
     textStyles++
-    const [tag, attributes] = look['header']
-      ? ['text:h', ` text:style-name="Heading_20_${look['header']}" text:outline-level="${look['header']}"`]
-      : ['text:p', paragraphStyle(look)]
-    const [open, close] = [`\n<${tag}${attributes}>`, `</${tag}>`]
-    return open + runs.map((each) => run(each, runs.length === 1, open, close)).join('') + close
+    const { runs, look } = written
+    const level = look['header']
+    const [tag, outline] = level ? ['text:h', ` text:outline-level="${level}"`] : ['text:p', '']
+    const open = `\n<${tag}${paragraphStyle(written)}${outline}>`
+    const content = runs.map((each, index) => {
+      const after = index === runs.length - 1 ? `\n<${tag} text:style-name="WithNext">` : open
+      return run(each, runs.length === 1, `</${tag}>`, after)
+    })
+    return `${open}${content.join('')}</${tag}>`
   }
 
-  function paragraphStyle(look: AttributeMap): string {
+  function paragraphStyle(written: Paragraph): string {
+    const { look } = written
+    const parent = look['header'] ? `Heading_20_${look['header']}` : 'Text_20_body'
     const indent = indentOf(look)
-    if (!look['align'] && !indent) return ''
+    const fromRight = directionOf(lettersOf(written)) === 'rtl'
+    if (!look['align'] && !indent && !fromRight) {
+      return look['header'] ? ` text:style-name="${parent}"` : ''
+    }
     const name = `P${paragraphStyles++}`
-    const align = look['align'] === 'right' ? 'end' : (look['align'] ?? 'start')
-    styles.push(
-      `<style:style style:name="${name}" style:family="paragraph" style:parent-style-name="Text_20_body">` +
-        '<style:paragraph-properties fo:margin-top="0cm" fo:margin-bottom="0.397cm"' +
-        ` loext:contextual-spacing="false" fo:text-align="${align}" style:justify-single-word="false"` +
-        ' fo:orphans="2" fo:widows="2" fo:padding="0cm" fo:border="none"' +
-        `${indent ? ` fo:margin-left="${indent * 1.9}cm"` : ''}/></style:style>`,
-    )
+    const sides = fromRight ? { usual: 'right', right: 'right' } : { usual: 'start', right: 'end' }
+    const align = look['align'] === 'right' ? sides.right : (look['align'] ?? sides.usual)
+    const properties =
+      '<style:paragraph-properties fo:margin-top="0cm" fo:margin-bottom="0.397cm"' +
+      ` loext:contextual-spacing="false" fo:text-align="${align}" style:justify-single-word="false"` +
+      ' fo:orphans="2" fo:widows="2" fo:padding="0cm" fo:border="none"' +
+      `${indent ? ` fo:margin-left="${indent * 1.9}cm"` : ''}${fromRight ? ' style:writing-mode="rl-tb"' : ''}/>`
+    styles.push(odtStyle(name, 'paragraph', properties, parent))
     return ` text:style-name="${name}"`
   }
 
-  function run({ text, picture, look }: Run, alone: boolean, open: string, close: string): string {
+  function run({ text, picture, look }: Run, alone: boolean, close: string, after: string): string {
     if (picture) {
       // A picture without data would make the whole document unreadable.
       if (!isPicture(picture.url)) return ''
@@ -56,7 +67,7 @@ export function odtDocument(blocks: Block[]): string {
         (pixels) => `${pixels * centimetresPerPixel}cm`,
       ) as [string, string]
       const image = odtImage(picture.url, { name: 'Picture', width, height, style: 'fr1' })
-      return `${close}\n<text:p>${image}</text:p>${open}`
+      return `${close}\n<text:p text:style-name="WithNext">${image}</text:p>${after}`
     }
     const written = escapeXml(text!)
       .replace(/ {2,}/g, (spaces) => `<text:s text:c="${spaces.length}"/>`)
@@ -66,9 +77,7 @@ export function odtDocument(blocks: Block[]): string {
     let style = ''
     if (properties) {
       const name = `T${textStyles++}`
-      styles.push(
-        `<style:style style:name="${name}" style:family="text"><style:text-properties${properties}/></style:style>`,
-      )
+      styles.push(odtStyle(name, 'text', `<style:text-properties${properties}/>`))
       style = ` text:style-name="${name}"`
     }
     const span = `<text:span${style}>${written}</text:span>`
@@ -89,10 +98,10 @@ function textProperties(look: AttributeMap): string {
   return [
     hex(color) && ` fo:color="${hex(color)}"`,
     hex(background) && ` fo:background-color="${hex(background)}"`,
-    height && ` fo:font-size="${height}pt"`,
+    height && inAllScripts('font-size', `${height}pt`),
     office && ` style:font-name="${office}"`,
-    bold && ' fo:font-weight="bold"',
-    italic && ' fo:font-style="italic"',
+    bold && inAllScripts('font-weight', 'bold'),
+    italic && inAllScripts('font-style', 'italic'),
     underline &&
       ' style:text-underline-style="solid" style:text-underline-width="auto" style:text-underline-color="font-color"',
     strike && ' style:text-line-through-style="solid" style:text-line-through-type="single"',
@@ -129,15 +138,15 @@ const fontFaces = fonts
 const commonStyles = [
   '<style:default-style style:family="paragraph"><style:paragraph-properties fo:margin-top="0cm"',
   ' fo:margin-bottom="0cm" style:tab-stop-distance="1.251cm"/><style:text-properties style:font-name="Arial"',
-  ' fo:font-size="18pt"/></style:default-style>',
+  `${inAllScripts('font-size', `${usualPoints}pt`)}/></style:default-style>`,
   '<style:style style:name="Standard" style:family="paragraph" style:class="text"/>',
   '<style:style style:name="Text_20_body" style:display-name="Text body" style:family="paragraph"',
   ' style:parent-style-name="Standard" style:class="text"/>',
-  ...[36, 27, 21.06, 18, 14.94, 12.06].map(
+  ...headingPoints.map(
     (points, index) =>
       `<style:style style:name="Heading_20_${index + 1}" style:display-name="Heading ${index + 1}"` +
       ` style:family="paragraph" style:parent-style-name="Standard" style:default-outline-level="${index + 1}">` +
-      `<style:text-properties fo:font-size="${points}pt" fo:font-weight="bold"/></style:style>`,
+      `<style:text-properties${inAllScripts('font-size', `${points}pt`)}${inAllScripts('font-weight', 'bold')}/></style:style>`,
   ),
   '<style:style style:name="Bullet_20_Symbols" style:display-name="Bullet Symbols" style:family="text">',
   '<style:text-properties style:font-name="OpenSymbol"/></style:style>',
@@ -156,6 +165,8 @@ const levels = (level: (number: number) => string, end: string) =>
   }).join('')
 
 const ownStyles = [
+  // A picture would stand on one page, and its text on the next.
+  odtStyle('WithNext', 'paragraph', '<style:paragraph-properties fo:keep-with-next="always"/>', 'Standard'),
   '<style:style style:name="fr1" style:family="graphic" style:parent-style-name="Graphics">',
   '<style:graphic-properties fo:margin="0cm" fo:padding="0cm" fo:border="none" style:wrap="none"',
   ' style:vertical-pos="top" style:vertical-rel="paragraph" style:horizontal-pos="center"',

@@ -19,6 +19,7 @@ const paper = { width: 210, height: 297 }
 const pixels = 794 / paper.width
 /** Above and below the text, and beside it. */
 const margin = { top: 48, sides: 75 }
+const paragraphs = ':scope > :not(ol), li'
 /** Twice as fine as the screen. */
 const sharpness = 2
 
@@ -59,7 +60,10 @@ async function sheetsOf({ text, top = 0, pictures = [] }: Section, table: HTMLEl
     width: `${paper.width * pixels}px`,
     padding: `${top ? 0 : margin.top}px ${margin.sides}px 0`,
     boxSizing: 'border-box',
+    display: 'flow-root', // or the margin of a first line that moves over moves everything
   })
+  // The drawing knows no other sign of where a paragraph begins.
+  for (const paragraph of whole.querySelectorAll<HTMLElement>(paragraphs)) paragraph.dir = 'auto'
   table.replaceChildren(frame(whole))
   await document.fonts.ready
   await Promise.allSettled([...whole.querySelectorAll('img')].map((picture) => picture.decode()))
@@ -132,7 +136,7 @@ function keepLinesWhole(whole: HTMLElement, first: number) {
     return short ? null : moved
   }
 
-  for (const line of whole.querySelectorAll<HTMLElement>(':scope > :not(ol), li')) {
+  for (const line of whole.querySelectorAll<HTMLElement>(paragraphs)) {
     for (let rest: HTMLElement | null = line; rest; rest = moveOver(rest));
   }
 }

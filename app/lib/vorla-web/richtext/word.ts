@@ -1,15 +1,21 @@
 import type { AttributeMap } from 'quill-delta'
 import { isPicture } from '../kit/checks'
-import { escapeXml, wordHtml } from '../kit/documents'
-import { indentOf, type Block, type List, type Paragraph, type Run } from './blocks'
-import { fonts, points } from './lettering'
+import { escapeXml, wordHtml, wordLook } from '../kit/documents'
+import { indentOf, lettersOf, type Block, type List, type Paragraph, type Run } from './blocks'
+import { fonts, headingPoints, points, usualPoints } from './lettering'
 
 /** A document for word processors that read pages: it carries its looks with it. */
 export const wordDocument = (title: string, blocks: Block[]): string =>
   wordHtml(
     title,
-    `<div style="font-family:Arial,sans-serif;font-size:18pt">${blocks.map(write).join('')}</div>`,
+    `<style>${letterSizes}</style><div style="font-family:Arial,sans-serif">${blocks.map(write).join('')}</div>`,
   )
+
+/** What an element says itself counts for Latin letters only, in some word processors. */
+const letterSizes = [
+  `p,li{font-size:${usualPoints}pt}`,
+  ...headingPoints.map((points, index) => `h${index + 1}{font-size:${points}pt}`),
+].join('')
 
 const write = (block: Block): string =>
   'items' in block
@@ -22,14 +28,15 @@ const list = ({ ordered, items }: List): string => {
   return `<${tag} style="margin:0">${entries.join('')}</${tag}>`
 }
 
-function element(tag: string, { runs, look }: Paragraph, inside = ''): string {
+function element(tag: string, paragraph: Paragraph, inside = ''): string {
+  const { runs, look } = paragraph
   const indent = indentOf(look)
   const style = [
     'margin:0pt', // Without a unit, it isn't heard everywhere.
     look['align'] && `text-align:${String(look['align'])}`,
     indent && `margin-left:${indent * 54}pt`,
   ]
-  return `<${tag} style="${style.filter(Boolean).join(';')}">${runs.map(run).join('') || '<br>'}${inside}</${tag}>`
+  return `<${tag}${wordLook(lettersOf(paragraph), style.filter(Boolean).join(';'))}>${runs.map(run).join('') || '<br>'}${inside}</${tag}>`
 }
 
 const tags = { bold: 'b', italic: 'i', underline: 'u', strike: 's' }

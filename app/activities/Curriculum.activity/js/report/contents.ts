@@ -1,7 +1,7 @@
 import type { Pair } from 'vorla-web/colors'
 import { generateYeffLogoWithColor } from 'vorla-web/graphics/icon'
 import { paperPicture, type PaperPicture } from 'vorla-web/kit/paper'
-import { dateLanguages, type L10n } from 'vorla-web/l10n'
+import { dateInNumbers, type L10n } from 'vorla-web/l10n'
 import { allRecords, proofsOf, recordOf, type Curriculum, type Medium } from '../curriculum'
 import { levels, type Level } from '../levels'
 import { rewards, wonAt } from '../rewards'
@@ -48,8 +48,7 @@ export async function reportOf(
   get: L10n['get'],
 ): Promise<Report> {
   const picture = pictures()
-  const day = (timestamp: number | null) =>
-    timestamp ? new Date(timestamp).toLocaleDateString(dateLanguages()) : ''
+  const day = (timestamp: number | null) => (timestamp ? dateInNumbers(timestamp) : '')
   const shown = levels[curriculum.notationLevel]
   const won = rewards.filter((reward) => wonAt(reward, curriculum))
   return {

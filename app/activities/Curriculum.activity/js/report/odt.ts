@@ -1,5 +1,5 @@
 import { escapeXml, flatOdt, odtImage } from 'vorla-web/kit/documents'
-import { odtParagraph as paragraph } from 'vorla-web/kit/odtstyles'
+import { odtParagraph as paragraph, odtText as text } from 'vorla-web/kit/odtstyles'
 import type { PaperPicture } from 'vorla-web/kit/paper'
 import { inPercent } from 'vorla-web/l10n'
 import type { Report, ReportLevel, ReportSkill } from './contents'
@@ -23,9 +23,9 @@ export function odtOf(report: Report): string {
       ...categories.map(({ color }, index) => categoryStyle(color, index)),
     ].join(''),
     body: [
-      paragraph('Cover', escapeXml(title)),
+      text('Cover', title),
       paragraph('Centred', picture(person, 3.4)),
-      paragraph('Name', escapeXml(name)),
+      text('Name', name),
       paragraph('NewPage', escapeXml(headings.statistics)),
       statistics(levels),
       paragraph('Heading', escapeXml(headings.rewards)),
@@ -34,7 +34,7 @@ export function odtOf(report: Report): string {
         rewards.map(({ title, date, picture }) => framed(picture, trophy, title, date)).join(''),
       ),
       ...categories.flatMap(({ title, skills }, index) => [
-        paragraph(`Category${index}`, escapeXml(title)),
+        text(`Category${index}`, title),
         ...skills.map((skill) => skillTable(skill, levels)),
       ]),
     ].join(''),
@@ -78,12 +78,13 @@ function skillTable(
   { title, picture: shown, level, date, proofs }: ReportSkill,
   levels: ReportLevel[],
 ): string {
+  const reached = levels[level]!.text
   const pictures = proofs.map(({ picture, date }) => framed(picture, proofPicture, '', date))
   const first = [
     cell(paragraph('Plain', picture(shown, skillPicture))),
     cell(
-      paragraph('Skill', escapeXml(title)),
-      paragraph('Plain', span(`Level${level}`, levels[level]!.text) + (date && span('Grey', ` - ${date}`))),
+      text('Skill', title),
+      paragraph('Plain', span(`Level${level}`, reached) + (date && span('Grey', ` - ${date}`)), reached),
       paragraph('Plain', pictures.splice(0, proofsInRow).join('')),
     ),
   ]
@@ -99,9 +100,7 @@ function skillTable(
 /** A picture with its words below it, in a line of others. */
 function framed(shown: PaperPicture | null, width: number, title: string, date: string): string {
   const content =
-    paragraph('Centred', picture(shown, width)) +
-    (title && paragraph('Centred', escapeXml(title))) +
-    paragraph('Date', escapeXml(date))
+    paragraph('Centred', picture(shown, width)) + (title && text('Centred', title)) + text('Date', date)
   return (
     `<draw:frame draw:style-name="Framed" text:anchor-type="as-char" svg:width="${width + 0.3}cm">` +
     `<draw:text-box fo:min-height="1cm">${content}</draw:text-box></draw:frame>`

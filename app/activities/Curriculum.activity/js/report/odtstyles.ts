@@ -13,7 +13,7 @@ const centred = 'fo:text-align="center"'
 export const commonStyles = [
   '<style:default-style style:family="paragraph"><style:text-properties fo:font-family="Arial" fo:font-size="12pt"/>',
   '</style:default-style>',
-  paragraph('Standard', ''),
+  style('Standard', 'paragraph'),
   paragraph('Heading', 'Standard', 'fo:margin-top="1cm" fo:margin-bottom="0.4cm"', letters(16, black, true)),
   graphic('Frame', 'fo:border="none" fo:padding="0cm" fo:margin="0cm"'),
   graphic('Graphics', 'fo:border="none" fo:padding="0cm"'),

@@ -1,4 +1,4 @@
-import { escapeXml, wordHtml } from 'vorla-web/kit/documents'
+import { escapeXml, wordHtml, wordLook } from 'vorla-web/kit/documents'
 import type { PaperPicture } from 'vorla-web/kit/paper'
 import { inPercent } from 'vorla-web/l10n'
 import type { Report, ReportSkill } from './contents'
@@ -9,6 +9,7 @@ const arial = 'font-family:Arial,sans-serif'
 const font = `style="${arial}"`
 const proofsInRow = 3
 const withNext = 'page-break-after:avoid'
+const aboveTable = 'text-align:left'
 const newPage = 'page-break-before:always'
 
 export function wordOf(report: Report): string {
@@ -18,10 +19,10 @@ export function wordOf(report: Report): string {
     heading(title, 'text-align:center'),
     `<p style="text-align:center">${image(person, 150)}</p>`,
     heading(name, 'text-align:center'),
-    heading(headings.statistics, newPage),
+    heading(headings.statistics, `${aboveTable};${newPage}`),
     table(levels.toReversed().map(({ text, percent, ink }) => [text, inPercent(percent / 100), ink])),
     lines(4),
-    heading(headings.rewards),
+    heading(headings.rewards, aboveTable),
     table(rewards.map(({ title, date }) => [title, date, grey])),
     ...categories.map(
       ({ title, color, skills }) =>
@@ -43,8 +44,8 @@ function skillBlock({ title, picture, level, date, proofs }: ReportSkill, { leve
     rows.push(`<tr style="page-break-inside:avoid">${cells.splice(0, proofsInRow).join('')}</tr>`)
   return [
     `<p style="margin:10px 0;${withNext}">${image(picture, 300)}</p>`,
-    `<h3 style="font-size:1.5em;${withNext}">${escapeXml(title)}</h3>`,
-    `<p><span style="font-weight:600;color:${ink}">${escapeXml(text)}</span>`,
+    `<h3${wordLook(title, `font-size:1.5em;${withNext}`)}>${escapeXml(title)}</h3>`,
+    `<p${wordLook(text)}><span style="font-weight:600;color:${ink}">${escapeXml(text)}</span>`,
     `${date && `<span style="color:${grey}"> - ${escapeXml(date)}</span>`}</p>`,
     '<hr color="#d3d3d3">',
     rows.length ? `<table cellpadding="8">${rows.join('')}</table>` : '',
@@ -53,7 +54,7 @@ function skillBlock({ title, picture, level, date, proofs }: ReportSkill, { leve
 }
 
 const lines = (count: number) => '<br>'.repeat(count)
-const heading = (text: string, style = '') => `<h1 style="${style}">${escapeXml(text)}</h1>`
+const heading = (text: string, style = '') => `<h1${wordLook(text, style)}>${escapeXml(text)}</h1>`
 
 /** The height too: some word processors take it for that of the file. */
 const image = (picture: PaperPicture | null, width: number) =>
@@ -65,6 +66,6 @@ const table = (rows: [label: string, value: string, color: string][]) =>
   `<table>${rows
     .map(
       ([label, value, color]) =>
-        `<tr><td ${font} align="right" nowrap>${escapeXml(label)}:</td><td style="${arial};color:${color}">${escapeXml(value)}</td></tr>`,
+        `<tr><td${wordLook(label, arial)} align="right" nowrap>${escapeXml(label)}:</td><td style="${arial};color:${color}">${escapeXml(value)}</td></tr>`,
     )
     .join('')}</table>`

@@ -1,5 +1,5 @@
 import { csvLine } from 'vorla-web/kit/csv'
-import { dateLanguages } from 'vorla-web/l10n'
+import { dateInNumbers } from 'vorla-web/l10n'
 import type { EndedPoll } from '../poll'
 import { tally } from '../results'
 
@@ -12,7 +12,7 @@ export function csvReport(history: readonly EndedPoll[], text: (key: string) => 
         label,
         count,
         usersCount,
-        new Date(poll.endTime).toLocaleString(dateLanguages()),
+        dateInNumbers(poll.endTime, true),
       ])
       const title = [text(poll.typeVariable), poll.question, text('Users'), text('Date')]
       return `${[title, ...lines].map(csvLine).join('')}\n`

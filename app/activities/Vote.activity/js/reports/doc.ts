@@ -1,5 +1,5 @@
 import { text } from 'vorla-web/components/text'
-import { escapeXml, wordHtml } from 'vorla-web/kit/documents'
+import { escapeXml, wordHtml, wordLook } from 'vorla-web/kit/documents'
 import type { Report } from '../exporting'
 import { sheetsOf, type LegendEntry, type Sheet } from './sheets'
 
@@ -9,6 +9,8 @@ export async function docReport({ history, colors }: Report): Promise<string> {
   const body = sheets.map((sheet) => write(sheet, colors)).join('')
   return wordHtml('', `<div style="font-family:Arial,sans-serif;text-align:center">${body}</div>`)
 }
+
+const centred = 'text-align:center'
 
 function write(sheet: Sheet, { stroke, fill }: Report['colors']): string {
   const numbers: [value: number | null, name: string][] = [
@@ -25,11 +27,11 @@ function write(sheet: Sheet, { stroke, fill }: Report['colors']): string {
         `<font face="Arial" color="${stroke}">${escapeXml(name)}</font></td>`,
     )
   return [
-    `<h1 align="center">${escapeXml(sheet.question)}</h1>`,
+    `<h1${wordLook(sheet.question, centred)}>${escapeXml(sheet.question)}</h1>`,
     `<p align="center"><img src="${sheet.chart}" width="560" height="400"></p>`,
     legend(sheet.legend),
     `<table align="center" cellspacing="8"><tr>${cells.join('')}</tr></table>`,
-    `<p align="center">${escapeXml(sheet.date)}</p><hr>`,
+    `<p${wordLook(sheet.date, centred)}>${escapeXml(sheet.date)}</p><hr>`,
   ].join('')
 }
 

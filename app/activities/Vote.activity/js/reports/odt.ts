@@ -1,7 +1,7 @@
 import type { Pair } from 'vorla-web/colors'
 import { text } from 'vorla-web/components/text'
-import { escapeXml, flatOdt, odtImage } from 'vorla-web/kit/documents'
-import { odtParagraph as paragraph } from 'vorla-web/kit/odtstyles'
+import { flatOdt, odtImage } from 'vorla-web/kit/documents'
+import { odtParagraph as paragraph, odtText } from 'vorla-web/kit/odtstyles'
 import type { Report } from '../exporting'
 import { sheetsOf, type LegendEntry, type Sheet } from './sheets'
 import { commonStyles, fontFaces, ownStyles, swatchStyle, userStyles } from './odtstyles'
@@ -57,7 +57,7 @@ function page(sheet: Sheet) {
   const containers = content.map((pictures, index) =>
     frame({ style: 'fr6', width: 20.133, height: index === 0 ? 17 : 1 }, paragraph('P6', pictures)),
   )
-  const banner = frame({ style: 'fr7', width: 20.5, height: 1.653 }, paragraph('P1', escapeXml(question)))
+  const banner = frame({ style: 'fr7', width: 20.5, height: 1.653 }, odtText('P1', question))
   return paragraph('P14', banner + containers.join(''))
 }
 
@@ -65,7 +65,7 @@ const chart = ({ chart }: Sheet) =>
   odtImage(chart, { name: 'Chart', width: '14.7cm', height: '10.5cm', anchor: 'paragraph', style: 'fr9' })
 
 const number = (value: number, name: string) =>
-  paragraph('buddyFillHuge', String(value)) + paragraph('buddyStroke', escapeXml(name))
+  paragraph('buddyFillHuge', String(value)) + odtText('buddyStroke', name)
 
 const average = ({ average }: Sheet) =>
   average === null
@@ -105,7 +105,7 @@ const stats = ({ answersCount, usersCount, date }: Sheet) => {
       { style: 'fr4', anchor: 'char', y: 0.208, width: 7.137, height: 4.464 },
       frame(
         { style: 'fr3', anchor: 'frame', x: 0.282, y: 3.281, width: 6.463, height: 1.154 },
-        paragraph('P10', escapeXml(date)),
+        odtText('P10', date),
       ) + paragraph('P4', count(answersCount, text('Votes')) + count(usersCount, text('Users'))),
     ),
   )

@@ -19,8 +19,8 @@ export const commonStyles = [
   '<style:default-style style:family="paragraph"><style:paragraph-properties fo:orphans="2" fo:widows="2"',
   ' style:tab-stop-distance="1.27cm"/><style:text-properties style:font-name="Liberation Serif" fo:font-size="12pt"',
   ' style:font-size-asian="10.5pt" style:font-size-complex="12pt"/></style:default-style>',
-  paragraph('Standard', ''),
-  paragraph('Frame_20_contents', 'Standard'),
+  style('Standard', 'paragraph'),
+  style('Frame_20_contents', 'paragraph', '', 'Standard'),
   style('Frame', 'graphic'),
   style('Graphics', 'graphic'),
 ].join('')

@@ -1,4 +1,4 @@
-import { dateLanguages } from 'vorla-web/l10n'
+import { dateInNumbers } from 'vorla-web/l10n'
 import { paperPicture, type PaperPicture } from 'vorla-web/kit/paper'
 import { pictureOfResults } from '../chart'
 import type { EndedPoll } from '../poll'
@@ -37,7 +37,7 @@ export async function sheetsOf(
       average: averageRating(poll, answers),
       legend: poll.typeVariable === 'ImageMCQ' ? await legendOf(poll.options ?? []) : [],
       ...counts,
-      date: new Date(poll.endTime).toLocaleString(dateLanguages()),
+      date: dateInNumbers(poll.endTime, true),
     })
   }
   return sheets
