@@ -1,5 +1,5 @@
 import { escapeXml, flatOdt, odtImage } from 'vorla-web/kit/documents'
-import { odtParagraph as paragraph, odtText as text } from 'vorla-web/kit/odtstyles'
+import { odtParagraph as paragraph, odtText } from 'vorla-web/kit/odtstyles'
 import type { PaperPicture } from 'vorla-web/kit/paper'
 import { inPercent } from 'vorla-web/l10n'
 import type { Report, ReportLevel, ReportSkill } from './contents'
@@ -23,9 +23,9 @@ export function odtOf(report: Report): string {
       ...categories.map(({ color }, index) => categoryStyle(color, index)),
     ].join(''),
     body: [
-      text('Cover', title),
+      odtText('Cover', title),
       paragraph('Centred', picture(person, 3.4)),
-      text('Name', name),
+      odtText('Name', name),
       paragraph('NewPage', escapeXml(headings.statistics)),
       statistics(levels),
       paragraph('Heading', escapeXml(headings.rewards)),
@@ -34,7 +34,7 @@ export function odtOf(report: Report): string {
         rewards.map(({ title, date, picture }) => framed(picture, trophy, title, date)).join(''),
       ),
       ...categories.flatMap(({ title, skills }, index) => [
-        text(`Category${index}`, title),
+        odtText(`Category${index}`, title),
         ...skills.map((skill) => skillTable(skill, levels)),
       ]),
     ].join(''),
@@ -83,7 +83,7 @@ function skillTable(
   const first = [
     cell(paragraph('Plain', picture(shown, skillPicture))),
     cell(
-      text('Skill', title),
+      odtText('Skill', title),
       paragraph('Plain', span(`Level${level}`, reached) + (date && span('Grey', ` - ${date}`)), reached),
       paragraph('Plain', pictures.splice(0, proofsInRow).join('')),
     ),
@@ -100,7 +100,7 @@ function skillTable(
 /** A picture with its words below it, in a line of others. */
 function framed(shown: PaperPicture | null, width: number, title: string, date: string): string {
   const content =
-    paragraph('Centred', picture(shown, width)) + (title && text('Centred', title)) + text('Date', date)
+    paragraph('Centred', picture(shown, width)) + (title && odtText('Centred', title)) + odtText('Date', date)
   return (
     `<draw:frame draw:style-name="Framed" text:anchor-type="as-char" svg:width="${width + 0.3}cm">` +
     `<draw:text-box fo:min-height="1cm">${content}</draw:text-box></draw:frame>`
