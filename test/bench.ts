@@ -5,10 +5,12 @@ import type { Page } from '@playwright/test'
 import { child } from './child.ts'
 import { Machine, openDisplay, type Program } from './program.ts'
 
-/** Measures how long a child waits, as ratios to an empty page in the same browser. */
+/** Measures how long a child waits, as ratios to an empty page in the same browser, and what pages at rest cost. */
 const rounds = 5
 /** A small activity, and those that have the most to prepare. */
 const opened = ['Stopwatch', 'Paint', 'Write', 'Chart']
+/** Those that would drain a tablet if they drew without pause. */
+const resting = ['RuroDav', 'DurivudEZ', 'DedaroVarod', 'RedizArez']
 /** How many times slower the processor is: here, and on an old computer at school. */
 const slowness = [1, 4]
 /** The list is this long, whatever there is. */
@@ -67,6 +69,22 @@ async function openEmptyPage(page: Page): Promise<number> {
   return (await painted(page, 'p')) - began
 }
 
+/** What the browser uses of one core while nobody touches the page, in percent. */
+async function workAtRest(page: Page, activity: string): Promise<number> {
+  await page.goto(new URL(`/activities/${activity}.activity/index.html?aid=1`, page.url()).href)
+  const tools = await page.context().browser()!.newBrowserCDPSession()
+  const used = async () => {
+    const { processInfo } = await tools.send('SystemInfo.getProcessInfo')
+    return processInfo.reduce((sum, { cpuTime }) => sum + cpuTime, 0)
+  }
+  await page.waitForTimeout(4000)
+  const [began, before] = [Date.now(), await used()]
+  await page.waitForTimeout(3000)
+  const work = ((await used()) - before) / ((Date.now() - began) / 1000)
+  await tools.detach()
+  return Math.round(100 * work)
+}
+
 function fillJournal(page: Page, entries: number): Promise<void> {
   return page.evaluate((entries) => {
     for (const key of Object.keys(localStorage))
@@ -92,6 +110,7 @@ const blank = mkdtempSync(join(tmpdir(), 'tembrolin-blank-'))
 cpSync(join(pages, 'empty.html'), join(blank, 'index.html'))
 const times: Record<string, number[]> = {}
 const note = (what: string, ms: number) => (times[what] ??= []).push(ms)
+const work: Record<string, number[]> = {}
 
 const first = await machine.start()
 const activities: { id: string; directory: string }[] = JSON.parse(
@@ -137,6 +156,7 @@ for (let round = 0; round < rounds; round++) {
       await wait(page, '#journal-btn', '#journal-listview .activity-icon'),
     )
   }
+  for (const name of resting) (work[name] ??= []).push(await workAtRest(page, name))
   await fillJournal(page, 0)
   await program.close()
 }
@@ -152,3 +172,5 @@ for (const [what, values] of Object.entries(times)) {
   const ratio = median(values) / median(times[limitOf(what)]!)
   console.log(`${what.padEnd(32)} ${String(median(values)).padStart(5)} ms ${ratio.toFixed(1).padStart(6)} ×`)
 }
+for (const [name, values] of Object.entries(work))
+  console.log(`${`${name} at rest`.padEnd(32)} ${String(median(values)).padStart(5)} % of a core`)
