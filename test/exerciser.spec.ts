@@ -68,11 +68,32 @@ test('a teacher shares two exercises, sees how her class does, and grades it', a
   expect(sent.some((message) => message.includes('shared_exercises'))).toBe(false)
 })
 
-test('who opens her page to others shares all exercises', async ({ browser, address, classroom }) => {
+test('a teacher leaves her class by mistake, and finds all of it again', async ({
+  browser,
+  address,
+  classroom,
+}) => {
   const room = { browser, address, presence: classroom.presencePort }
   const ada = await openFor('Ada', 'Exerciser', room)
-  const { page: bo } = await openFor('Bo', 'Exerciser', room, await share(ada))
+  const id = await share(ada)
+  const { page: bo } = await openFor('Bo', 'Exerciser', room, id)
   await expect(cards(bo)).toHaveCount(7)
-  await card(ada.page, 'Percentages').locator('.share-button').click()
+  await card(ada.page, 'Vehicles').locator('.share-button').click()
   await expect(cards(bo)).toHaveCount(6)
+  await play(bo, 2)
+  await bo.click('#home-button')
+
+  // Who comes while she is away has something to play too.
+  await ada.page.close()
+  const { page: cy } = await openFor('Cy', 'Exerciser', room, id)
+  await expect(cards(cy)).toHaveCount(6)
+
+  const { page: back } = await openFor('Ada', 'Exerciser', room, id)
+  await expect(back.locator('.shared-exercise')).toHaveCount(6)
+  await card(back, 'Capitals').locator('.share-button').click()
+  await expect(cards(cy)).toHaveCount(5)
+  await expect(card(bo, 'Percentages')).toContainText('2/5')
+  await card(back, 'Percentages').locator('.result-button').click()
+  await back.click('.detail-button')
+  await expect(back.locator('.answering li')).toHaveText('Bo')
 })

@@ -71,6 +71,14 @@ export function fromSaved(saved: unknown): Exerciser {
   }
 }
 
+/** The teacher has lost her class: nothing is shared any more, and the evaluation that she led is over. */
+export const withoutClass = (exerciser: Exerciser): Exerciser => ({
+  ...exerciser,
+  exercises: exerciser.exercises.map(unshared),
+  mode: '',
+  evaluated: [],
+})
+
 /** The same set as graded work for others. */
 export function asEvaluation(exerciser: Exerciser): Saved {
   const [exercises, evaluated] = [exerciser.exercises.map(bare), exerciser.evaluated.map(bare)]

@@ -2,16 +2,26 @@ import { computed, ref, shallowRef, watch, type ShallowRef } from 'vue'
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { shareSession, type Session } from 'vorla-web/kit/session'
 import type { Peer } from 'vorla-web/peer'
-import { bare, withEvaluated, type Exerciser } from './exerciser'
+import { say } from 'vorla-web/texts'
+import type { Exercise } from './exercises'
+import { bare, withEvaluated, withoutClass, type Exerciser } from './exerciser'
 import { follow, lessonOf, readNews, type News, type Result } from './lesson'
 
 export const bundleId = 'org.kestwold.Exerciser'
 
+/** So long each child leaves it to the one before her, whose tablet may be asleep. */
+const patience = 2500
+/** Results may hold photos: a whole class doesn't tell them in the same moment. */
+const spread = 3000
+
 /** Alone; the one who shares her exercises; or one of those who play them. */
 export type Role = 'alone' | 'teacher' | 'pupil'
 
-/** Exercises on their way to the others, and results on their way back. */
-export function useSharing(exerciser: ShallowRef<Exerciser>, onAlone: () => void) {
+/**
+ * Exercises on their way to the others, and results on their way back. `onNothing`: this page has waited in vain
+ * for the exercises of others.
+ */
+export function useSharing(exerciser: ShallowRef<Exerciser>, onNothing: () => void) {
   const role = ref<Role>('alone')
   const others = shallowRef<Peer[]>([])
   const results = shallowRef<Result[]>([])
@@ -19,8 +29,13 @@ export function useSharing(exerciser: ShallowRef<Exerciser>, onAlone: () => void
   let palette: PresencePalette | null = null
   /** The exercise whose share button has opened the page to the others; null shares all. */
   let first: number | null = null
-  /** Whose lists are obeyed. Who is the eldest may change later; the teacher doesn't. */
-  let teacher: string | null = null
+  /** The teacher has come back with an empty page. She tells nothing before a child has told her what all have. */
+  const returning = ref(false)
+  /** When this child answers who has come. */
+  let turn: ReturnType<typeof setTimeout> | undefined
+  /** What this child has reached: a teacher who comes back has lost it. */
+  const reached = new Map<number, Omit<Result, 'user'>>()
+  let teacherCame = false
 
   const tell = (content: News) => session?.send({ content })
 
@@ -39,21 +54,49 @@ export function useSharing(exerciser: ShallowRef<Exerciser>, onAlone: () => void
     exerciser.value = withEvaluated(exerciser.value, shared)
   }
 
+  /** All work on the same exercises now, and don't see what is right. */
+  function evaluate() {
+    exerciser.value = { ...exerciser.value, mode: 'real' }
+    grade()
+    tell({ action: 'init_evaluation', data: { mode: 'real' } })
+  }
+
+  const isTeacher = ({ networkId }: Peer) => networkId === session?.owner
+  const hasLesson = () => exerciser.value.exercises.some(({ shared }) => shared)
+
   function hear(news: News | null, from: Peer) {
     if (!news) return
+    if (news.action === 'init' || news.action === 'update') clearTimeout(turn)
+    if (role.value === 'teacher') hearPupil(news, from)
+    // Who comes while the teacher is away takes what a classmate has.
+    else if (isTeacher(from) || !(hasLesson() || others.value.some(isTeacher))) hearTeacher(news)
+  }
+
+  function hearPupil(news: News, from: Peer) {
     if (news.action === 'result') {
       const isMine = exerciser.value.exercises.some(({ id, shared }) => shared && id === news.result.id)
-      if (role.value !== 'teacher' || !isMine) return
+      if (!isMine) return
       const isSame = ({ id, user }: Result) => id === news.result.id && user.networkId === from.networkId
       results.value = [...results.value.filter((result) => !isSame(result)), news.result]
-      return
-    }
-    teacher ??= session?.eldest ?? null
-    if (role.value !== 'pupil' || from.networkId !== teacher) return
+    } else if (news.action === 'update' && returning.value) takeBack(news.data.shared_exercises)
+    // The evaluation has gone on while she was away.
+    else if (news.action === 'init_evaluation' && exerciser.value.mode === '') evaluate()
+  }
+
+  function takeBack(lesson: readonly Exercise[]) {
+    if (lesson.length) exerciser.value = follow(exerciser.value, lesson)
+    else onNothing()
+    returning.value = false
+    share([])
+  }
+
+  function hearTeacher(news: News) {
     switch (news.action) {
       case 'init':
       case 'update':
         exerciser.value = follow(exerciser.value, news.data.shared_exercises)
+        if (teacherCame) setTimeout(() => reached.forEach(tellResult), Math.random() * spread)
+        teacherCame = false
         return
       case 'init_evaluation':
         exerciser.value = { ...exerciser.value, mode: news.data.mode }
@@ -63,11 +106,34 @@ export function useSharing(exerciser: ShallowRef<Exerciser>, onAlone: () => void
     }
   }
 
+  const tellResult = (result: Omit<Result, 'user'>) =>
+    tell({ action: 'result', result: { user: session!.me!, ...result } })
+
+  /** The teacher comes back, or somebody comes while she is away: the eldest child tells what all have. */
+  function answer(newcomer: Peer) {
+    if (isTeacher(newcomer)) teacherCame = true
+    else if (others.value.some(isTeacher)) return
+    session!.members((users) => {
+      const place = users.findIndex(({ networkId }) => networkId === session!.me?.networkId)
+      // Who has nothing either waits for those who may wake up.
+      const wait = (hasLesson() ? place : place + 4) * patience
+      clearTimeout(turn)
+      turn = setTimeout(tellLesson, wait)
+    })
+  }
+
+  function tellLesson() {
+    if (exerciser.value.mode === 'real') tell({ action: 'init_evaluation', data: { mode: 'real' } })
+    tell({ action: 'update', data: { shared_exercises: lessonNow() } })
+  }
+
   // Once for each change that the others can see. Their pictures make a text of megabytes, so it waits for it.
   const lesson = computed(() =>
-    role.value === 'teacher' ? JSON.stringify(lessonOf(exerciser.value.exercises)) : '',
+    role.value === 'teacher' && !returning.value ? JSON.stringify(lessonNow()) : '',
   )
-  watch(lesson, () => tell({ action: 'update', data: { shared_exercises: lessonNow() } }), { flush: 'post' })
+  watch(lesson, (now) => now && tell({ action: 'update', data: { shared_exercises: lessonNow() } }), {
+    flush: 'post',
+  })
   const lessonNow = () => lessonOf(exerciser.value.exercises)
 
   const graded = computed(() =>
@@ -90,23 +156,35 @@ export function useSharing(exerciser: ShallowRef<Exerciser>, onAlone: () => void
 
     connect(button: PresencePalette) {
       palette = button
+      palette.lostText = () => say(role.value === 'pupil' ? 'teacherLost' : 'classLost')
       session = shareSession<{ user: Peer; content: unknown }>({
         bundleId,
         palette,
-        onShared(host) {
-          role.value = host ? 'teacher' : 'pupil'
-          if (!host) return
-          share(first === null ? exerciser.value.exercises.map(({ id }) => id) : [first])
+        comesBack: true,
+        onShared(opened) {
+          const isMe = ({ networkId }: Peer) => networkId === session!.me?.networkId
+          role.value = opened || isTeacher(session!.me!) ? 'teacher' : 'pupil'
+          returning.value = role.value === 'teacher' && !opened
+          session!.members((users) => (others.value = users.filter((user) => !isMe(user))))
+          if (opened) share(first === null ? exerciser.value.exercises.map(({ id }) => id) : [first])
         },
         onAlone() {
           first = null
-          onAlone()
+          onNothing()
+        },
+        onClosed() {
+          if (role.value !== 'teacher') return
+          role.value = 'alone'
+          exerciser.value = withoutClass(exerciser.value)
         },
         onMessage: ({ user, content }) => hear(readNews(content, user), user),
         onUser({ user, move }) {
           const without = others.value.filter(({ networkId }) => networkId !== user.networkId)
           others.value = move === 1 ? [...without, user] : without
-          if (move !== 1 || role.value !== 'teacher') return
+          if (role.value === 'pupil' && move === 1) answer(user)
+          // The last child who could have given her the exercises back has gone.
+          if (returning.value && others.value.length === 0) takeBack([])
+          if (move !== 1 || role.value !== 'teacher' || returning.value) return
           tell({ action: 'init', data: { shared_exercises: lessonNow() } })
           if (exerciser.value.mode !== 'real') return
           tell({ action: 'init_evaluation', data: { mode: 'real' } })
@@ -122,14 +200,11 @@ export function useSharing(exerciser: ShallowRef<Exerciser>, onAlone: () => void
       palette?.share()
     },
 
-    /** All work on the same exercises now, and don't see what is right. */
-    evaluate() {
-      exerciser.value = { ...exerciser.value, mode: 'real' }
-      grade()
-      tell({ action: 'init_evaluation', data: { mode: 'real' } })
-    },
+    evaluate,
 
-    tellResult: (result: Omit<Result, 'user'>) =>
-      tell({ action: 'result', result: { user: session!.me!, ...result } }),
+    tellResult(result: Omit<Result, 'user'>) {
+      reached.set(result.id, result)
+      tellResult(result)
+    },
   }
 }
