@@ -22,12 +22,13 @@ export function bindExports(button: HTMLButtonElement, l10n: L10n, shown: () => 
     },
     failed: l10n.get('ExportFailed'),
   }
-  exportPalette(button, texts, {
+  const contents = {
     txt: () => storyLetters(shown().story),
     pdf: () => storySheets(shown().story, shown().gridImage),
     doc: () => wordBlocks(shown().story),
     odt: () => odtBlocks(shown().story, shown().gridImage),
-  })
+  }
+  exportPalette(button, texts, contents, 'export-text-button')
 }
 
 /** Puts what was said to a page into the journal, as a sound of its own. */

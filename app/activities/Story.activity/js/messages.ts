@@ -1,3 +1,4 @@
+import Delta from 'quill-delta'
 import { fields, isList, isWhole } from 'vorla-web/kit/checks'
 import { cleanPeer, type Peer } from 'vorla-web/peer'
 import {
@@ -35,8 +36,11 @@ export const packedTyping = (story: Story, page: number, change: SentChange, ran
   range,
   grid: page === 0,
   activeImageIndex: page === 0 ? story.active : page - 1,
-  allText: story.texts[page],
+  allText: withoutPictures(story.texts[page]!),
 })
+
+/** A photo would travel again with each letter. */
+const withoutPictures = (text: Delta) => new Delta(text.filter(({ insert }) => typeof insert === 'string'))
 
 export const packedPlayers = (players: Peer[]) => ({ action: 'update-players', connectedPlayers: players })
 

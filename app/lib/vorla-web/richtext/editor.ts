@@ -6,6 +6,8 @@ import { SizeStyle } from 'quill/formats/size'
 import type { Context } from 'quill/modules/keyboard'
 import Delta from 'quill-delta'
 import QuillCursors from 'quill-cursors'
+import { dataUrlOf } from '../kit/files'
+import { withinSize } from '../kit/journal'
 import { notice } from '../notice'
 import { say } from '../texts'
 import { cutToFit, formatNames, readChange } from './changes'
@@ -60,6 +62,7 @@ export function createEditor(element: HTMLElement, toolbar: HTMLElement): Editor
       // Everybody takes back her own changes only.
       history: { maxStack: 500, userOnly: true },
       cursors: true,
+      uploader: { handler: takeInPhotos },
       pictures: {
         align: { allowAligning: false },
         image: {
@@ -81,7 +84,30 @@ export function createEditor(element: HTMLElement, toolbar: HTMLElement): Editor
   const { clipboard } = editor
   const convert = clipboard.convert.bind(clipboard)
   clipboard.convert = (...pasted) => partFor(editor, readChange(convert(...pasted))!)
+  const paste = clipboard.onPaste.bind(clipboard)
+  clipboard.onPaste = async (range, { text, html }) => {
+    if (!html?.includes('data:image/')) return paste(range, { text, html })
+    const smaller = await withSmallPhotos(html)
+    paste(editor.getSelection(true), { text, html: smaller })
+  }
   return editor
+}
+
+/** Photos that are dropped or pasted as files. */
+async function takeInPhotos(this: { quill: Quill }, range: Range, files: File[]) {
+  const { quill } = this
+  quill.setSelection(range, 'user')
+  const photos = await Promise.all(files.map(async (file) => withinSize(await dataUrlOf(file), {})))
+  const { index, length } = quill.getSelection(true)
+  quill.deleteText(index, length, 'user')
+  insertAtCursor(quill, new Delta(photos.map((image) => ({ insert: { image } }))))
+}
+
+async function withSmallPhotos(html: string): Promise<string> {
+  const { body } = new DOMParser().parseFromString(html, 'text/html')
+  const photos = [...body.querySelectorAll<HTMLImageElement>('img[src^="data:image/"]')]
+  await Promise.all(photos.map(async (photo) => (photo.src = await withinSize(photo.src, {}))))
+  return body.innerHTML
 }
 
 function partFor(editor: Editor, content: Delta): Delta {

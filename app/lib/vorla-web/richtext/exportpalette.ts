@@ -53,14 +53,18 @@ export interface ExportTexts {
   failed: string
 }
 
-/** A button that puts a text into the journal in forms that other programs read. */
+/**
+ * A button that puts a text into the journal in forms that other programs read. The lines of its palette have the
+ * ids of their pictures, or the given one with their numbers.
+ */
 export function exportPalette(
   button: HTMLButtonElement,
   texts: ExportTexts,
   contents: Contents,
+  id?: string,
 ): MenuPalette {
-  const items = (Object.entries(kinds) as [Name, Kind][]).map(([name, { icon, mimetype, make }]) => ({
-    id: icon,
+  const items = (Object.entries(kinds) as [Name, Kind][]).map(([name, { icon, mimetype, make }], index) => ({
+    id: id ? `${id}-${index + 1}` : icon,
     label: texts.names[name],
     icon: `icons/${icon}.svg`,
     make: async () => ({

@@ -48,8 +48,8 @@ export function odtDocument(blocks: Block[]): string {
       return look['header'] ? ` text:style-name="${parent}"` : ''
     }
     const name = `P${paragraphStyles++}`
-    const sides = fromRight ? { usual: 'right', right: 'right' } : { usual: 'start', right: 'end' }
-    const align = look['align'] === 'right' ? sides.right : (look['align'] ?? sides.usual)
+    const toRight = fromRight ? 'right' : 'end'
+    const align = look['align'] === 'right' ? toRight : (look['align'] ?? (fromRight ? 'right' : 'start'))
     const properties =
       '<style:paragraph-properties fo:margin-top="0cm" fo:margin-bottom="0.397cm"' +
       ` loext:contextual-spacing="false" fo:text-align="${align}" style:justify-single-word="false"` +
