@@ -6,7 +6,8 @@ import { Path } from 'konva/lib/shapes/Path'
 import { Rect } from 'konva/lib/shapes/Rect'
 import { Text } from 'konva/lib/shapes/Text'
 import { Stage } from 'konva/lib/Stage'
-import { tipOf, type Balloon } from './balloon'
+import { brokenLines, directionOf } from 'vorla-web/kit/lines'
+import { tipOf, type Balloon, type Kind } from './balloon'
 import { drawnSize, lineWidth, type Box, type Placed, type Size } from './comic'
 import { drawnFamily, drawnStyle } from './lettering'
 import { outline } from './outline'
@@ -58,7 +59,7 @@ function drawBackground(placed: Placed | null, image: HTMLImageElement | null, s
 }
 
 function drawBalloon(balloon: Balloon): Group {
-  const { kind, x, y, width, whispered, text, colour, font } = balloon
+  const { kind, whispered } = balloon
   // Round ends would close the gaps between the dashes.
   const line = whispered ? { ...ink, dash: [3, 3], lineCap: 'butt' as const } : ink
   const drawing = new Group().add(new Path({ data: outline(balloon), fill: 'white', ...line }))
@@ -66,18 +67,31 @@ function drawBalloon(balloon: Balloon): Group {
     drawing.add(new Circle({ ...tipOf(balloon, 0.5), radius: 7, fill: 'white', ...ink }))
     drawing.add(new Circle({ ...tipOf(balloon), radius: 5, fill: 'white', ...ink }))
   }
+  return drawing.add(drawText(balloon))
+}
+
+/** How much of its width a balloon has for lines: towards its top and bottom it gets narrower. */
+const room: Partial<Record<Kind, number>> = { GLOBE: 0.7, CLOUD: 0.6, EXCLAMATION: 0.6 }
+
+function drawText({ kind, x, y, width, text, colour, font }: Balloon): Text {
   const written = new Text({
     text,
     x: x - width,
     width: 2 * width,
     align: 'center',
+    direction: directionOf(text),
     fill: colour,
     fontFamily: drawnFamily(font),
     fontStyle: drawnStyle(font),
     fontSize: font.size,
   })
+  const part = room[kind]
+  if (part) {
+    const lines = brokenLines(text, 2 * width * part, (line) => written.measureSize(line).width)
+    written.setAttrs({ text: lines.join('\n'), lineHeight: 1.15 })
+  }
   written.y(y - written.height() / 2)
-  return drawing.add(written)
+  return written
 }
 
 /** A canvas would draw with another font until the wanted one is there. */
