@@ -31,7 +31,7 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
   let sinceRequest: Deed[] | null = null
   /** Own messages that haven't come back: they lie on top of all that comes before them. */
   let waiting: Deed[] = []
-  /** What the others have drawn since this child's own picture left. */
+  /** What the others have drawn while a picture of this child was on its way. */
   let missed: Deed[] = []
 
   const session = shareSession<Message>({
@@ -59,16 +59,13 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
     onClosed() {
       console.log('Connection closed')
       sinceRequest = null
-      waiting = []
+      waiting = missed = []
     },
   })
 
   app.sendMessage = (content, draw = () => {}) => {
     if (!session.shared) return
-    if (isWhole({ content })) {
-      if (sinceRequest) return // hers isn't the picture of the others yet
-      missed = []
-    }
+    if (sinceRequest && isWhole({ content })) return // hers isn't the picture of the others yet
     waiting.push({ content, draw })
     session.send({ content: packed(content) })
   }
@@ -112,11 +109,12 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
     const deed = waiting.shift()
     if (!deed) return
     sinceRequest?.push(deed)
-    if (!isWhole(deed) || waiting.some(isWhole)) return
+    if (!isWhole(deed)) return
     const due = missed
     missed = []
+    // Of two pictures at the same moment, the second one gets what the first one has changed.
     if (due.some(isWhole)) app.sendPicture(deed.draw)
-    else for (const { content, draw } of due) app.sendMessage(content, draw)
+    for (const other of due) if (!isWhole(other)) app.sendMessage(other.content, other.draw)
   }
 
   /** Loads what it needs; null for what draws nothing. */
