@@ -39,4 +39,14 @@ test('a book of another library with the same file name is another book, and her
   await useLibrary('')
   await page.getByRole('button', { name: 'The Hare and the Tortoise' }).click()
   await onPage('Hare was the fastest animal')
+
+  // A wrong address costs her no place in a book.
+  await page.route('https://nowhere.example/**', (route) => route.abort())
+  await useLibrary('nowhere.example')
+  await expect(page.locator('.cloud-warning')).toContainText('An empty line brings the books back.')
+  await page.goto('/')
+  await page.locator('#journal-btn').click()
+  await page.locator('.journal-row .activity-icon').click()
+  await page.getByRole('button', { name: 'The Hare and the Tortoise' }).click()
+  await onPage('Hare was the fastest animal')
 })
