@@ -1,20 +1,17 @@
-import { compressToUTF16 } from 'lz-string'
 import { getDatastoreObject } from 'vorla-web/activity/activity'
 import { create, DatastoreObject } from 'vorla-web/datastore'
 import { chartActivity, titleOr } from './exports'
-import type { SavedChart } from './saved'
 
 /** Keeps the chart that a child makes of a CSV file in an entry of its own, and the file under its title. */
 export function chartBesideFile(fileTitle: string) {
   let made: Promise<string | undefined> | null = null
 
-  return async (chart: SavedChart): Promise<undefined> => {
+  return async (chartTitle: string, text: string): Promise<undefined> => {
     const file = getDatastoreObject()
     file.setMetadata({ title: fileTitle })
     file.save()
 
-    const title = titleOr(chart.title, 'Chart Data.csv')
-    const text = compressToUTF16(JSON.stringify(chart))
+    const title = titleOr(chartTitle, 'Chart Data.csv')
     const id = await made
     if (id) {
       const entry = new DatastoreObject(id)
