@@ -23,6 +23,8 @@ export interface Member {
   about: string
   /** Stands on its cards, and where a new exercise is chosen. */
   picture: string
+  /** Its form says from the start what is missing. */
+  strict?: boolean
   /** Props and event: `Form` in `editors/form.ts`. */
   editor: Component
   /** Props and event: `Game` in `players/game.ts`. */
@@ -36,6 +38,7 @@ export const family: Member[] = [
     name: 'Word Puzzle',
     about: 'Build a word puzzle to find answers to questions.',
     picture: 'images/wordpuzzle.svg',
+    strict: true,
     editor: WordPuzzleEditor,
     player: WordPuzzlePlayer,
   },

@@ -2,6 +2,7 @@ import { shallowRef } from 'vue'
 import { soundPlayer } from 'vorla-web/kit/sound'
 import { speech } from 'vorla-web/kit/speech'
 import { addressOf, type Media } from '../exercises'
+import { enlarge } from './enlarge'
 
 const player = soundPlayer()
 let language = 'en'
@@ -14,7 +15,7 @@ export function speakIn(code: string): void {
   language = speech.hasVoice(code) ? code : 'en'
 }
 
-/** Reads a text aloud, or plays a sound, in place of what was heard before. */
+/** Reads a text aloud, or plays a sound, in place of what was heard before; a film opens above the page. */
 export function hear(item: Media): void {
   hush()
   const end = () => heard.value === item && (heard.value = null)
@@ -25,7 +26,7 @@ export function hear(item: Media): void {
     heard.value = item
     player.onEnded = end
     player.play(addressOf(item.data))
-  }
+  } else if (item.type === 'video') enlarge(item)
 }
 
 export function hush(): void {
