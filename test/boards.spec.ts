@@ -69,11 +69,15 @@ test('three children write notes on one board; who comes late sees its backgroun
   await ada.click('#undo-button')
   await expect(board(bo)).not.toHaveAccessibleName(/Rome/)
   await ada.click('#redo-button')
-  await bo.keyboard.press('Escape')
+  await ada.click('#delete-button')
+  await press(ada, 950, 300) // comes back: Bo writes on it
+  await expect(board(ada)).toHaveAccessibleName(/Oslo/)
+  await bo.keyboard.type(' at sea')
+  await bo.click('#stop-button')
   const { page: cy } = await openFor('Cy', 'DedaroVarod', room, id)
-  for (const page of [ada, bo, cy]) {
+  for (const page of [ada, cy]) {
     await expect(board(page)).toHaveAccessibleName(/Rome/)
-    await expect(board(page)).toHaveAccessibleName(/Oslo/)
+    await expect(board(page)).toHaveAccessibleName(/Oslo at sea/)
   }
   await expect(cy.locator('#canvas')).toHaveCSS('background-color', 'rgb(0, 160, 255)')
 })

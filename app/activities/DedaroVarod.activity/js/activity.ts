@@ -29,6 +29,8 @@ import { noteField } from './writing'
 
 type Mode = 'nodetext' | 'delete'
 
+/** Where two have written on one note, the second sentence gets its own, so far from the first. */
+const aside = 50
 const colours = ['#FFF29F', '#FFCBA6', '#81FFC4', '#FFB7F9', '#C39AFF', '#9AFAFF']
 
 const l10n = createL10n()
@@ -66,6 +68,7 @@ const board: SharedBoard<Note> = sharedBoard<Note>({
   palette: new PresencePalette(button('network')),
   form: formOn(() => background),
   mostSteps: 31,
+  writing: unfinished,
   onChange: show,
   async onArrival(content) {
     await localized
@@ -89,19 +92,28 @@ const buttons = boardButtons<Mode>({
 
 function show() {
   const note = board.things.get(field.id ?? '')
-  if (note) field.follow(note)
+  if (note) field.follow(note, view.look)
   else field.close()
   view.show(board.things, field.id)
   buttons.showSteps()
 }
 
+/** What she is writing, and only she can see. */
+function unfinished() {
+  const { id, written } = field
+  return id === null || written === null ? null : { id, fields: { text: written } }
+}
+
 /** What she has written stands on the note from now on. */
 function finish() {
-  const { id, written } = field
+  const { id, found } = field
   if (id === null) return
+  const written = unfinished()
   field.close()
-  if (written === null) show()
-  else board.change(change(board.things, id, { text: written }))
+  const note = board.things.get(id)
+  if (!note || !written) show()
+  else if (note.text === found) board.change(change(board.things, id, written.fields))
+  else board.change([put(createUUID(), { ...note, ...written.fields, x: note.x + aside, y: note.y + aside })])
 }
 
 function write(id: string) {
@@ -178,16 +190,16 @@ const { help } = await startPage<unknown>({
     if (why !== 'joining') beginWithOneNote()
   },
   save() {
-    // Also what is still being written.
-    const { id, written } = field
-    const note = board.things.get(id ?? '')
+    const written = unfinished()
+    const note = written && board.things.get(written.id)
     const notes = new Map(board.things)
-    if (note && written !== null) notes.set(id!, { ...note, text: written })
+    if (note) notes.set(written.id, { ...note, ...written.fields })
     return toRecord(notes, background)
   },
   tour,
 })
 
+button('stop').addEventListener('click', finish)
 button('background-image').addEventListener('click', () => void chooseBackground())
 button('png').addEventListener('click', async () => {
   finish()

@@ -55,6 +55,10 @@ export function noteField(field: HTMLTextAreaElement, onDone: () => void) {
     get id() {
       return open?.id ?? null
     },
+    /** What stood there before she wrote. */
+    get found() {
+      return open?.text
+    },
     /** What she has written, if she has. */
     get written() {
       return open && field.value !== open.text ? field.value : null
@@ -70,9 +74,11 @@ export function noteField(field: HTMLTextAreaElement, onDone: () => void) {
       field.setSelectionRange(isNew ? 0 : text.length, text.length)
     },
     /** Others, or a press on another colour, have changed the note. */
-    follow({ text, colour }: Note) {
+    follow(note: Note, look: Look) {
+      const { text, colour } = note
       field.style.backgroundColor = colour
-      if (open && text !== open.text && field.value === open.text) write(text)
+      place(note, look)
+      if (open && text !== open.text && [text, open.text].includes(field.value)) write(text)
     },
     close() {
       open = null

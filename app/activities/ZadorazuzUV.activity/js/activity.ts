@@ -24,6 +24,10 @@ let current: string | null = null
 /** Whether its border and the bar show that. */
 let marked = false
 
+/** Between two letters a child may think for so long. */
+const thinkingTime = 3000
+let lastLetter = -Infinity
+
 const paper = document.getElementById('cy')!
 const view = boardView(paper, {
   style,
@@ -38,6 +42,8 @@ const board: SharedBoard<Idea | Link> = sharedBoard<Idea | Link>({
   palette: new PresencePalette(button('network')),
   form,
   mostSteps: 30,
+  writing: () =>
+    current && performance.now() - lastLetter < thinkingTime ? { id: current, fields: {} } : null,
   onChange: show,
   async onArrival(content) {
     await localized
@@ -94,7 +100,10 @@ const press: Record<Mode, (id: string | null, place: Place) => void> = {
 function nameButtons() {
   buttons.name(l10n, { link: 'linkButtonTitle' })
   bar = ideaBar(l10n, {
-    onChange: (fields) => current && board.change(change(board.things, current, fields)),
+    onChange(fields) {
+      if ('text' in fields) lastLetter = performance.now()
+      if (current) board.change(change(board.things, current, fields))
+    },
     onWritten: () => paper.focus(),
   })
 }

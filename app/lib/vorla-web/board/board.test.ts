@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import type { SessionOptions } from '../kit/session'
-import { sharedBoard, type BoardForm, type SharedBoard } from './shared'
+import { sharedBoard, type BoardForm, type SharedBoard, type SharedBoardOptions } from './shared'
 import { afterDeed, edit, put, remove, reversed, type Step } from './steps'
 
 interface Note {
@@ -48,8 +48,8 @@ vi.mock('../kit/session', () => ({
   },
 }))
 
-function arrive(): Child {
-  const options = { bundleId: '', palette: null!, form, mostSteps: 30, onChange: () => {} }
+function arrive(writing?: SharedBoardOptions<Note>['writing']): Child {
+  const options = { bundleId: '', palette: null!, form, mostSteps: 30, writing, onChange: () => {} }
   const board = sharedBoard<Note>(options)
   const child = Object.assign(room.arriving as Child, { board })
   room.post.push(() => {
@@ -72,6 +72,7 @@ const texts = ({ board }: Child) => Object.fromEntries([...board.things].map(([i
 const write = ({ board }: Child, id: string, text: string) => board.change(edit(board.things, id, { text }))
 
 beforeEach(() => {
+  vi.stubGlobal('window', new EventTarget())
   room.children = []
   room.post = []
 })
@@ -119,6 +120,19 @@ it('three children write at once, one comes late, one undoes, the host leaves: n
   last.board.undo()
   deliver()
   expect([last, bo].map((child) => texts(child)[ada.networkId])).toEqual(['new', 'new'])
+})
+
+it('what others remove while a child writes on it comes back with her words; so does what she has just written', () => {
+  let written: { id: string; fields: Partial<Note> } | null = null
+  const [ada, bo] = [arrive(() => written), arrive()]
+  deliver()
+  ada.board.change([put('a', { text: '', x: 1 }), put('b', { text: '', x: 2 }), put('c', { text: '', x: 3 })])
+  deliver()
+  written = { id: 'a', fields: { text: 'a whale' } }
+  for (const id of ['a', 'b', 'c']) bo.board.change([remove(bo.board.things, id)])
+  write(ada, 'b', 'a shark')
+  deliver()
+  for (const child of [ada, bo]) expect(texts(child)).toEqual({ a: 'a whale', b: 'a shark' })
 })
 
 it('asks again for the board when the host leaves in the instant in which a child joins', () => {

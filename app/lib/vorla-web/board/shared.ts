@@ -1,11 +1,12 @@
 import type { PresencePalette } from '../graphics/presencepalette'
 import { fields, type Fields } from '../kit/checks'
+import { keepOpen } from '../journal/pending'
 import { announce } from '../kit/people'
 import { shareSession } from '../kit/session'
 import { environment } from '../env'
 import type { Peer } from '../peer'
 import { historyOf, record, redo, undo } from '../kit/undo'
-import { afterDeed, reversed, type Deed, type Step, type Things } from './steps'
+import { afterDeed, put, reversed, type Deed, type Step, type Things } from './steps'
 
 /** How a board travels: what stands in a message beside its action. What comes in is checked by the readers. */
 export interface BoardForm<T> {
@@ -25,6 +26,8 @@ export interface SharedBoardOptions<T> {
   form: BoardForm<T>
   /** How far back a child can go. */
   mostSteps: number
+  /** The thing on which she is writing, with what the others don't have yet: they can't take it from under her pen. */
+  writing?(): { id: string; fields: Partial<T> } | null
   /** Something is different, or somebody else may now undo or not. */
   onChange(): void
   /** A board has come from the others, or there is nobody to send one: then `content` is null. */
@@ -49,16 +52,19 @@ export interface SharedBoard<T> {
 
 const actions = { updateBoard: 'update', undoBoard: 'undo', redoBoard: 'redo' } as const
 const messageOf = { update: 'updateBoard', undo: 'undoBoard', redo: 'redoBoard' } as const
+/** How long a page stays after stop until the server has what she has done last. */
+const longestGoodbye = 1500
 
 /**
  * A board on which several children work at the same time. What a child does shows at once, but counts only
  * where it stands in the server's order, which is the same for everybody: so all boards become equal.
  */
 export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): SharedBoard<T> {
-  const { bundleId, palette, form, mostSteps, onChange, onArrival, onOther } = options
+  const { bundleId, palette, form, mostSteps, writing, onChange, onArrival, onOther } = options
   let settled: Things<T> = new Map()
   /** Own deeds that haven't come back from the server. */
   let waiting: Deed<T>[] = []
+  let onAllSettled = () => {}
   let things = settled
   /** What the others do until their board arrives: it may not be in there yet. */
   let arriving: Deed<T>[] | null = environment().sharedId ? [] : null
@@ -134,7 +140,25 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
       if (!isOwn && next !== settled) remember(deed, false)
       settled = next
     }
-    show()
+    const before = things
+    things = waiting.reduce(after, settled)
+    if (!isOwn) bringBack([...before].filter(([id]) => !things.has(id)))
+    onChange()
+    if (waiting.length === 0) onAllSettled()
+  }
+
+  /** What others remove while she writes on it, or in the moment in which she has changed it, stays as she has it. */
+  function bringBack(gone: [string, T][]) {
+    if (gone.length === 0) return
+    const written = writing?.()
+    const isChanged = (id: string) =>
+      waiting.some(
+        ({ action, step }) =>
+          action === 'update' && step.some((change) => change.id === id && change.before && change.after),
+      )
+    if (!gone.some(([id]) => id === written?.id || isChanged(id))) return
+    for (const [id, thing] of gone)
+      act('update', [put(id, { ...thing, ...(id === written?.id && written.fields) })])
   }
 
   function arrive(board: Things<T>, content: Fields | null) {
@@ -171,6 +195,16 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
     }
     onChange()
   }
+
+  window.addEventListener('activityStop', () => {
+    if (waiting.length === 0 || !session.shared) return
+    void keepOpen(
+      new Promise<void>((resolve) => {
+        onAllSettled = resolve
+        setTimeout(resolve, longestGoodbye)
+      }),
+    )
+  })
 
   return {
     get things() {
