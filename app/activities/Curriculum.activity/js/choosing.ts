@@ -1,4 +1,5 @@
 import { close, collection, open, type Filter } from 'vorla-web/graphics/journalchooser'
+import { loadPicture } from 'vorla-web/kit/files'
 import { pictureOf, readEntry, withinSize } from 'vorla-web/kit/journal'
 import type { L10n } from 'vorla-web/l10n'
 import { notice } from 'vorla-web/notice'
@@ -35,7 +36,7 @@ export async function chooseProof(medium: Medium, get: Get): Promise<Proof | nul
 
 async function picture(entry: Parameters<typeof pictureOf>[0]): Promise<string | null> {
   const found = await pictureOf(entry)
-  return found && withinSize(found.url, { largest })
+  return found && (await loadPicture(found.url)) && withinSize(found.url, { largest })
 }
 
 /** The pictures of our own skills, beside those of the journal. */
