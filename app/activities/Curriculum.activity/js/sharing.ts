@@ -66,23 +66,27 @@ export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (
     onUser(change) {
       announce(change)
       const shown = curriculum()
-      if (change.move === 1 && session.host && shown) send('init', shown)
+      if (change.move === 1 && session.host && shown) void send('init', shown)
     },
   })
   const send = (part: Part, shown: Curriculum) =>
-    session.send({ content: { action: part, data: parts[part](shown) } })
+    session.sendAside({ content: { action: part, data: parts[part](shown) } })
 
   // Twenty photos take a while to pack: first she sees her medal, and several presses become one message.
   const waiting = new Set<Part>()
-  const sendWaiting = () => {
-    const shown = curriculum()
-    if (shown) for (const part of waiting) send(part, shown)
-    waiting.clear()
+  let sending = false
+  async function sendWaiting() {
+    for (const part of waiting) {
+      waiting.delete(part)
+      await send(part, curriculum()!)
+    }
+    sending = false
   }
   return (...changed) => {
-    if (!session.shared || !changed.length) return
-    if (!waiting.size) setTimeout(sendWaiting, 100)
+    if (!session.heard || !changed.length) return
     for (const part of changed) waiting.add(part)
+    if (!sending) setTimeout(sendWaiting, 100)
+    sending = true
   }
 }
 

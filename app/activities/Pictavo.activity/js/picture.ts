@@ -1,7 +1,7 @@
 import { isPicture } from 'vorla-web/kit/checks'
 import { loadPicture } from 'vorla-web/kit/files'
+import { packAside, unpackAside } from 'vorla-web/kit/packaside'
 import { pack } from 'vorla-web/kit/packing'
-import type { Task } from './packer'
 
 /**
  * A picture of the comic. The journal holds it packed, and to pack or unpack a photo takes too long for a
@@ -18,7 +18,7 @@ export class Picture {
 
   static fromChild(name: string, address: string): Picture {
     const picture = new Picture(name, address, null)
-    void work('pack', address).then((text) => (picture.text ??= text))
+    void packAside(address).then((text) => (picture.text ??= text))
     return picture
   }
 
@@ -40,27 +40,7 @@ export class Picture {
   }
 
   private async decode(): Promise<HTMLImageElement | null> {
-    if (this.address === null && this.text !== null) this.address = await work('unpack', this.text)
+    if (this.address === null && this.text !== null) this.address = await unpackAside(this.text)
     return isPicture(this.address) ? loadPicture(this.address) : null
   }
-}
-
-let worker: Worker | null = null
-let asked = 0
-const waiting = new Map<number, (text: string) => void>()
-
-function work(work: Task['work'], text: string): Promise<string> {
-  worker ??= startWorker()
-  const task: Task = { id: ++asked, work, text }
-  worker.postMessage(task)
-  return new Promise((resolve) => waiting.set(task.id, resolve))
-}
-
-function startWorker(): Worker {
-  const started = new Worker(new URL('./packer.ts', import.meta.url), { type: 'module' })
-  started.onmessage = ({ data: { id, text } }: MessageEvent<Omit<Task, 'work'>>) => {
-    waiting.get(id)?.(text)
-    waiting.delete(id)
-  }
-  return started
 }

@@ -6,10 +6,13 @@ import { notice } from '../notice'
 import { cleanPeer, type Peer } from '../peer'
 import type { PresenceClient, UserChange } from '../presence'
 import { say } from '../texts'
+import { packAside } from './packaside'
 import { longestMessage, pack, unpack } from './packing'
 
 export interface Session<M = object> {
   readonly shared: boolean
+  /** Whether anybody would hear what is sent. */
+  readonly heard: boolean
   /** Network id of who has been there longest: she gives newcomers what there is. */
   readonly eldest: string | null
   /** Whether that is this user: at first the one who has opened the activity to the others. */
@@ -19,6 +22,8 @@ export interface Session<M = object> {
   readonly me: Peer | null
   /** Sends `{user: me, ...fields}` to the others; nothing while the activity is private. */
   send(fields: Partial<M>): void
+  /** The same for a page that has `compressed` and sends photos: they are packed beside the page, in their order. */
+  sendAside(fields: Partial<M>): Promise<void>
   members(callback: (users: Peer[]) => void): void
 }
 
@@ -46,10 +51,21 @@ export interface SessionOptions<M> {
 export function shareSession<M extends { user: Peer }>(options: SessionOptions<M>): Session<M> {
   const { bundleId, palette, onShared, onAlone, onMessage, onUser, onClosed, compressed } = options
   let client: PresenceClient | null = null
+  /** Packed messages that will come back: to unpack photos would take a second. */
+  const own = new Set<unknown>()
+
+  function transmit(message: Json) {
+    if (!session.shared) return
+    if (compressed && !options.ownMessages) own.add(message)
+    client!.sendMessage(client!.getSharedInfo()!.id, message)
+  }
 
   const session: Session<M> = {
     get shared() {
       return !!client?.isConnected()
+    },
+    get heard() {
+      return session.shared && client!.getSharedInfo()!.users!.length > 1
     },
     get eldest() {
       return client?.eldest ?? null
@@ -65,7 +81,10 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
     },
     send(fields) {
       const message = { user: session.me, ...fields }
-      client?.sendMessage(client.getSharedInfo()!.id, compressed ? packed(message) : (message as Json))
+      transmit(compressed ? packed(message) : (message as Json))
+    },
+    async sendAside(fields) {
+      transmit(await packAside(JSON.stringify({ user: session.me, ...fields })))
     },
     members(callback) {
       client?.listSharedActivityUsers(client.getSharedInfo()!.id, callback)
@@ -76,6 +95,7 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
     client = presence
     const isMe = (user: Peer) => user.networkId === session.me?.networkId
     presence.onDataReceived((received) => {
+      if (own.delete(received)) return
       const message = compressed ? unpacked(received) : received
       const user = cleanPeer(message?.user)
       if (user && (options.ownMessages || !isMe(user))) onMessage({ ...message, user })

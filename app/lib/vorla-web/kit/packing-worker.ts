@@ -1,4 +1,4 @@
-import { pack, unpack } from 'vorla-web/kit/packing'
+import { pack, unpack } from './packing'
 
 const works = { pack, unpack }
 
