@@ -51,4 +51,16 @@ test('a class adds a category and a skill of its own', async ({ browser, address
   await page.getByRole('button', { name: 'Garden' }).first().click()
   await add('I can sow')
   await expect(page.getByText('I can sow', { exact: true })).toBeVisible()
+
+  // The bell rings while somebody writes.
+  await page.click('#add-button')
+  await expect(page.getByRole('textbox', { name: 'Title' })).toBeFocused()
+  await page.keyboard.type('I can harvest')
+  const opened = page.url()
+  await page.click('#stop-button')
+  await page.waitForURL((address) => !address.pathname.includes('/activities/'))
+  const entry = await page.evaluate(() => Object.keys(localStorage).find((key) => key.includes('datastore'))!)
+  await page.goto(`${opened}&o=${entry.replace('vorla_datastore_', '')}`)
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  await expect(page.locator('.skill-card')).toHaveCount(2)
 })

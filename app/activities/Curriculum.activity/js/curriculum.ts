@@ -174,6 +174,12 @@ export function withoutSkill(curriculum: Curriculum, category: Category, id: num
   return { ...rest, user: { ...user, skills: { ...user.skills, [category.id]: records } } }
 }
 
+/** What a teacher has written of a category or skill; null as long as it has no title. */
+export function titled<T extends { title: string }>(draft: T): T | null {
+  const title = draft.title.trim()
+  return title ? { ...draft, title } : null
+}
+
 /** For the next category or skill of a list. */
 export const freeId = (list: readonly { id: number }[]): number =>
   Math.max(-1, ...list.map(({ id }) => id)) + 1
