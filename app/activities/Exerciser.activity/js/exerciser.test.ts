@@ -10,6 +10,7 @@ import {
   withEvaluation,
   withExercise,
   without,
+  withoutClass,
   withScore,
   type Exerciser,
 } from './exerciser'
@@ -65,6 +66,11 @@ it.each([
   expect(back.mode).toBe(after)
   expect(back.evaluated.map(({ id }) => id)).toEqual(kept)
   if (kept.length) expect(back.evaluated[0]!.evaluation).toEqual(submitted)
+})
+
+it('ends the evaluation of a teacher who has lost her class', () => {
+  const led = withEvaluated({ ...begun, mode: 'real' }, exercises)
+  expect(fromSaved(toSaved(withoutClass(led), false))).toEqual(begun)
 })
 
 it('is handed on as graded work, without what its author has reached', () => {

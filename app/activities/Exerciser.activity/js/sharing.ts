@@ -6,6 +6,7 @@ import { say } from 'vorla-web/texts'
 import type { Exercise } from './exercises'
 import { bare, withEvaluated, withoutClass, type Exerciser } from './exerciser'
 import { follow, lessonOf, readNews, type News, type Result } from './lesson'
+import { keepResults, keptResults } from './lostclass'
 
 export const bundleId = 'org.kestwold.Exerciser'
 
@@ -156,6 +157,7 @@ export function useSharing(exerciser: ShallowRef<Exerciser>, onNothing: () => vo
 
     connect(button: PresencePalette) {
       palette = button
+      results.value = keptResults()
       palette.lostText = () => say(role.value === 'pupil' ? 'teacherLost' : 'classLost')
       session = shareSession<{ user: Peer; content: unknown }>({
         bundleId,
@@ -175,6 +177,7 @@ export function useSharing(exerciser: ShallowRef<Exerciser>, onNothing: () => vo
         onClosed() {
           if (role.value !== 'teacher') return
           role.value = 'alone'
+          keepResults(results.value)
           exerciser.value = withoutClass(exerciser.value)
         },
         onMessage: ({ user, content }) => hear(readNews(content, user), user),
