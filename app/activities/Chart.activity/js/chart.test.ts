@@ -1,8 +1,9 @@
 import { beforeEach, describe, expect, test } from 'vitest'
-import { absValues, cleanValue, exampleRows, newChart, signValues } from './chart'
+import { absValues, exampleRows, newChart, signValues } from './chart'
 import { execute, executeSent, type SharedPage } from './commands'
 import { csvToJson, jsonToCsv } from './csv'
 import { gradient } from './gradient'
+import { cleanValue, readColumn } from './numbers'
 import { savedForm, takeSaved } from './saved'
 import { chartFromTable, hasValues, tableFromChart } from './table'
 
@@ -39,7 +40,43 @@ test('values are numbers, as far as they can be read', () => {
   const values = ['', '3', '-2.5', '-', '.', '.5', '7abc'].map((y) => ({ x: '', y }))
   expect(signValues(values)).toEqual([0, 3, -2.5, null, null, 0.5, 7])
   expect(absValues(values)).toEqual([0, 3, 2.5, null, null, 0.5, 7])
-  expect(['1.2.3', '-1-2', 'a', '1,5 kg', '-.5'].map(cleanValue)).toEqual(['1.2', '-12', '', '15', '-.5'])
+  expect(['1.2.3', '-1-2', 'a', '1,5 kg', '-.5'].map((typed) => cleanValue(typed))).toEqual([
+    '1.2',
+    '-12',
+    '',
+    '15',
+    '-.5',
+  ])
+})
+
+test('a comma is the point where it is written so', () => {
+  const typed = ['3,5', '1.234,5', '3.5,', '-,5']
+  expect(typed.map((value) => cleanValue(value, true))).toEqual(['3.5', '1234.5', '3.5', '-.5'])
+})
+
+test.each([
+  [
+    ['1,234', '12', '2,800,000'],
+    ['1234', '12', '2800000'],
+  ],
+  [
+    ['3,5', '1,234', '1.234', '2.5'],
+    ['3.5', '1.234', '1234', '2.5'],
+  ],
+  [
+    ['0,125', '-1'],
+    ['0.125', '-1'],
+  ],
+  [
+    ['1.234,5', ''],
+    ['1234.5', ''],
+  ],
+  [
+    ['1,234.5', '1.234'],
+    ['1234.5', '1.234'],
+  ],
+])('all numbers of a column are written in one way: %j', (cells, numbers) => {
+  expect(readColumn(cells)).toEqual(numbers)
 })
 
 test('the examples are three different ones', () => {
@@ -89,6 +126,16 @@ describe('a chart and its table', () => {
     expect(jsonToCsv(jsonData.data, jsonData.header)).toBe(
       'Town,People,Note\nLima,8,dry\nOslo,9,cold\n3,4,\n',
     )
+  })
+
+  test('numbers with a decimal comma stay what they are, whichever rows are changed', () => {
+    openCsv('Fruit;Kilos\nApple;3,5\nPear;1,234\nPlum;2')
+    execute(page, 'updateTableData', { selectedField: { i: 2, axis: 'y' }, value: '1.125' })
+    expect(tableFromChart(page).data.map((row) => row['Kilos'])).toEqual(['3,5', '1,234', '1,125'])
+    execute(page, 'removeTableData', { idx: 0 })
+    page.jsonData = tableFromChart(page)
+    chartFromTable(page)
+    expect(rows()).toBe('Pear:1.234 Plum:1.125')
   })
 
   test('names in the place of the values lose nothing', () => {

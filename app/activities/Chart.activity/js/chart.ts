@@ -90,10 +90,3 @@ export const signValues = (rows: Row[]): (number | null)[] =>
 
 export const absValues = (rows: Row[]): (number | null)[] =>
   signValues(rows).map((value) => value && Math.abs(value))
-
-/** What a child may type as a value: "1.2.3" becomes "1.2", "-1-2" becomes "-12". */
-export function cleanValue(typed: string): string {
-  const [whole = '', ...decimals] = typed.replace(/[^\d.-]/g, '').split('.')
-  const number = decimals.length > 0 ? `${whole}.${decimals[0]}` : whole
-  return number.replace(/(?!^)-/g, '')
-}

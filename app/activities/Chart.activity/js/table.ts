@@ -1,5 +1,6 @@
 import { csvTable, type Axis, type Chart, type CsvTable } from './chart'
-import { emptyCells, uniquify } from './csv'
+import { emptyCells, uniquify, type Cells } from './csv'
+import { readColumn, writeColumn } from './numbers'
 
 /** Whether the second column holds numbers, so that it can be drawn. */
 export function hasValues({ header, data }: CsvTable): boolean {
@@ -16,11 +17,9 @@ export function chartFromTable(chart: Chart): void {
 
 function takeColumn({ tabularData: rows, pref, jsonData }: Chart, axis: Axis, name: string) {
   pref.labels[axis] = name.startsWith('__') ? '' : name
-  jsonData.data.forEach((cells, index) => {
-    const cell = cells[name] ?? ''
-    const row = (rows[index] ??= { x: '', y: '' })
-    row[axis] = axis === 'y' ? withPoint(cell) : cell
-  })
+  const cells = columnOf(jsonData.data, name)
+  const column = axis === 'y' ? readColumn(cells) : cells
+  column.forEach((cell, index) => ((rows[index] ??= { x: '', y: '' })[axis] = cell))
 }
 
 /** Brings the rows that the child has edited back into the table. Its other columns stay. */
@@ -31,18 +30,18 @@ export function tableFromChart({ tabularData, pref, isCsvFile, jsonData }: Chart
   const textInPlaceOfValues = before.length > 1 && !hasValues(jsonData)
   const header = isCsvFile || textInPlaceOfValues ? [...before] : uniquify([...titles, ...before.slice(2)])
 
-  const rows = tabularData.map(({ x, y }, index) => {
+  const [labels, values] = header
+  const rows = tabularData.map(({ x }, index) => {
     const cells = emptyCells()
     header.forEach((name, column) => (cells[name] = data[index]?.[before[column]!] ?? ''))
-    const [labels, values] = header
     if (labels !== undefined) cells[labels] = String(x)
-    if (values !== undefined && !textInPlaceOfValues && withPoint(cells[values]!) !== y) cells[values] = y
     return cells
   })
+  if (values !== undefined && !textInPlaceOfValues) {
+    const numbers = tabularData.map(({ y }) => y)
+    writeColumn(columnOf(rows, values), numbers).forEach((cell, index) => (rows[index]![values] = cell))
+  }
   return csvTable(header, rows)
 }
 
-/** "1,234" is 1234, but "1,5" is written by those who count with a decimal comma. */
-function withPoint(number: string): string {
-  return /^\s*-?\d*,\d{1,2}\s*$/.test(number) ? number.replace(',', '.') : number.replaceAll(',', '')
-}
+const columnOf = (rows: Cells[], name: string) => rows.map((cells) => cells[name] ?? '')
