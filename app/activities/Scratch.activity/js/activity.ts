@@ -4,11 +4,13 @@ import { needSolids } from 'vorla-web/kit/solids'
 import { startPage } from 'vorla-web/kit/start'
 import { createL10n, languageOf } from 'vorla-web/l10n'
 import { openEditor, type Machine, type Project } from './editor'
+import { fitScreen, letFingersZoom } from './fingers'
 import { keepReady, projectIn } from './keeping'
 import { collections, type Library } from './library'
 
 const l10n = createL10n()
 const coming = document.getElementById('coming')!
+const place = document.getElementById('editor')!
 let emptyProject: Project
 let editor: Promise<Machine> | null = null
 let ready: ReturnType<typeof keepReady>
@@ -20,7 +22,7 @@ const editorLanguage = (language: string): string => (language === 'pt' ? 'pt-br
 async function start(): Promise<Machine> {
   try {
     const choice = collections(await loadJson<Library>('library.json'), (backdrop) => l10n.get(backdrop))
-    return await openEditor(document.getElementById('editor')!, {
+    return await openEditor(place, {
       ...choice,
       language: editorLanguage(languageOf(environment())),
       newProject({ targets: [stage, sprite], ...more }) {
@@ -39,6 +41,9 @@ async function start(): Promise<Machine> {
 // The page's own listeners come later, and save what is ready then.
 window.addEventListener('pagehide', () => void (closing = true))
 window.addEventListener('pageshow', () => void (closing = false))
+
+fitScreen(document.querySelector('meta[content^="width=1024"]')!)
+letFingersZoom(place)
 
 // The editor would show addresses of other programs instead of its stage.
 await needSolids(coming, () => document.createElement('canvas').getContext('webgl'))
