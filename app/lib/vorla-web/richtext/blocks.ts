@@ -43,7 +43,7 @@ export function blocksOf(document: Delta, sizes: Size[] = []): Block[] {
     const runs = line.ops.map(({ insert, attributes = {} }): Run => {
       if (typeof insert === 'string') return { text: insert, look: attributes }
       const size = sizes[picture++] ?? { width: 300, height: 300 }
-      return { picture: { url: String(insert?.['image']), ...size }, look: attributes }
+      return { picture: { url: String(insert?.['image']), ...onSheet(size) }, look: attributes }
     })
     const paragraph = { runs, look }
     if (!look['list']) {
@@ -63,6 +63,14 @@ export function blocksOf(document: Delta, sizes: Size[] = []): Block[] {
     open[depth]!.items.push({ paragraph, lists: [] })
   })
   return blocks
+}
+
+/** A sheet has room for a picture of this height and the first lines below it. */
+const highest = 800
+
+function onSheet({ width, height }: Size): Size {
+  const scale = Math.min(1, highest / height)
+  return { width: width * scale, height: height * scale }
 }
 
 /** The letters of a paragraph. */

@@ -32,11 +32,11 @@ export function odtDocument(blocks: Block[]): string {
     const level = look['header']
     const [tag, outline] = level ? ['text:h', ` text:outline-level="${level}"`] : ['text:p', '']
     const open = `\n<${tag}${paragraphStyle(written)}${outline}>`
-    const content = runs.map((each, index) => {
-      const after = index === runs.length - 1 ? `\n<${tag} text:style-name="WithNext">` : open
-      return run(each, runs.length === 1, `</${tag}>`, after)
-    })
-    return `${open}${content.join('')}</${tag}>`
+    const empty = `\n<${tag} text:style-name="WithNext">`
+    const content = runs.map((each, index) =>
+      run(each, runs.length === 1, `</${tag}>`, index === runs.length - 1 ? empty : open),
+    )
+    return `${isPicture(runs[0]?.picture?.url) ? empty : open}${content.join('')}</${tag}>`
   }
 
   function paragraphStyle(written: Paragraph): string {

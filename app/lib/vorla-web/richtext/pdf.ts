@@ -19,6 +19,8 @@ const paper = { width: 210, height: 297 }
 const pixels = 794 / paper.width
 /** Above and below the text, and beside it. */
 const margin = { top: 48, sides: 75 }
+/** In pixels: its line is a little higher, and has to fit on one sheet. */
+const highestPicture = step * pixels - 2 * margin.top - 20
 const paragraphs = ':scope > :not(ol), li'
 /** Twice as fine as the screen. */
 const sharpness = 2
@@ -66,7 +68,9 @@ async function sheetsOf({ text, top = 0, pictures = [] }: Section, table: HTMLEl
   for (const paragraph of whole.querySelectorAll<HTMLElement>(paragraphs)) paragraph.dir = 'auto'
   table.replaceChildren(frame(whole))
   await document.fonts.ready
-  await Promise.allSettled([...whole.querySelectorAll('img')].map((picture) => picture.decode()))
+  const photos = [...whole.querySelectorAll('img')]
+  await Promise.allSettled(photos.map((photo) => photo.decode()))
+  photos.forEach(fitOnSheet)
   whole.querySelectorAll('ol').forEach(numberLines)
   keepLinesWhole(whole, top * pixels)
 
@@ -85,6 +89,12 @@ async function sheetsOf({ text, top = 0, pictures = [] }: Section, table: HTMLEl
     if (first) first.style.marginTop = `${here[0]!.top + shift}px`
     return frame(part, ...(page === 0 ? pictures.map(placed) : []))
   })
+}
+
+function fitOnSheet(photo: HTMLImageElement) {
+  const { width, height } = photo.getBoundingClientRect()
+  const scale = highestPicture / height
+  if (scale < 1) Object.assign(photo.style, { width: `${width * scale}px`, height: `${highestPicture}px` })
 }
 
 function frame(...content: HTMLElement[]): HTMLElement {
