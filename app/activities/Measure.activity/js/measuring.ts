@@ -2,6 +2,7 @@ import { shallowRef } from 'vue'
 import { environment } from 'vorla-web/env'
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { fields } from 'vorla-web/kit/checks'
+import { Common } from 'vorla-web/kit/common'
 import { announce } from 'vorla-web/kit/people'
 import { shareSession, type Session } from 'vorla-web/kit/session'
 import type { Peer } from 'vorla-web/peer'
@@ -9,24 +10,29 @@ import { messageOf, withMessage, type Change } from './messages'
 import { fromSaved } from './saved'
 import { firstScope, inView, type Scope } from './scope'
 
-interface Message {
-  content: { action: string; data: unknown }
+/** A change as it travels. */
+interface Content {
+  action: string
+  data: unknown
 }
 
 /** What the child has set, alone or together with others. */
 export const scope = shallowRef<Scope>(firstScope)
 
-let session: Session<Message> | null = null
-/** Who joins others takes what they have set before she changes it. */
-let waiting = false
-/** How many changes of each kind are on their way to the others. */
-const underway = new Map<string, number>()
+let session: Session<{ content: Content }> | null = null
+let common: Common<Scope, Content> | null = null
 
 export function change(action: Change, next: Scope): void {
-  scope.value = next
-  if (waiting || !session?.shared) return
-  underway.set(action, (underway.get(action) ?? 0) + 1)
-  session.send({ content: messageOf(action, next) })
+  // Who joins others takes what they have set before she changes it.
+  if (!common || !session?.shared || common.isArriving) {
+    common?.begin(next)
+    scope.value = next
+    return
+  }
+  const content = messageOf(action, next)
+  common.change(content)
+  scope.value = common.now
+  session.send({ content })
 }
 
 export function show(view: Scope['view']): void {
@@ -34,41 +40,48 @@ export function show(view: Scope['view']): void {
 }
 
 /** `state` is what a newcomer gets. */
-export function measureTogether(bundleId: string, palette: PresencePalette, state: () => object): void {
-  waiting = !!environment().sharedId
-  session = shareSession<Message & { user: Peer }>({
+export function measureTogether(
+  bundleId: string,
+  palette: PresencePalette,
+  state: (scope: Scope) => object,
+): void {
+  const all = new Common<Scope, Content>(
+    scope.value,
+    (scope, { action, data }) => withMessage(scope, action, data),
+    !!environment().sharedId,
+  )
+  common = all
+  session = shareSession<{ user: Peer; content: Content }>({
     bundleId,
     palette,
     compressed: true,
     ownMessages: true,
     onMessage({ user, content }) {
       const { action, data } = fields(content)
-      if (user.networkId !== session!.me?.networkId) take(String(action), data)
-      else underway.set(String(action), (underway.get(String(action)) ?? 1) - 1)
+      const isOwn = user.networkId === session!.me?.networkId
+      if (action !== 'init') all.receive({ action: String(action), data }, isOwn)
+      else if (all.isArriving && !isOwn) takeAll(data)
+      scope.value = all.now
     },
     onUser(change) {
       announce(change)
       if (!session!.host) return
-      waiting = false // also when the one she waited for has gone
-      session!.send({ content: { action: 'init', data: state() } })
+      arriveAlone() // the one she waited for may have gone
+      session!.send({ content: { action: 'init', data: state(all.settled) } })
     },
-    onAlone: () => void (waiting = false),
+    onAlone: arriveAlone,
   })
-}
 
-function take(action: string, data: unknown) {
-  if (action === 'init') takeAll(data)
-  // Everybody gets all changes in one order: hers, which is still on its way, comes after this one.
-  else if (!waiting && !underway.get(action)) scope.value = withMessage(scope.value, action, data)
-}
+  function arriveAlone() {
+    all.arrive()
+    scope.value = all.now
+  }
 
-/** Only who has just come needs it; what the others change meanwhile would be undone. */
-function takeAll(data: unknown) {
-  if (!waiting) return
-  try {
-    scope.value = fromSaved(data).scope
-    waiting = false
-  } catch (reason) {
-    console.warn('What the others have set can’t be read:', reason)
+  function takeAll(data: unknown) {
+    try {
+      all.arrive(fromSaved(data).scope)
+    } catch (reason) {
+      console.warn('What the others have set can’t be read:', reason)
+    }
   }
 }

@@ -1,5 +1,6 @@
 import type { PresencePalette } from '../graphics/presencepalette'
 import { fields, type Fields } from '../kit/checks'
+import { Common } from '../kit/common'
 import { keepOpen } from '../journal/pending'
 import { announce } from '../kit/people'
 import { shareSession } from '../kit/session'
@@ -61,13 +62,8 @@ const longestGoodbye = 1500
  */
 export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): SharedBoard<T> {
   const { bundleId, palette, form, mostSteps, writing, onChange, onArrival, onOther } = options
-  let settled: Things<T> = new Map()
-  /** Own deeds that haven't come back from the server. */
-  let waiting: Deed<T>[] = []
+  const common = new Common<Things<T>, Deed<T>>(new Map(), after, !!environment().sharedId)
   let onAllSettled = () => {}
-  let things = settled
-  /** What the others do until their board arrives: it may not be in there yet. */
-  let arriving: Deed<T>[] | null = environment().sharedId ? [] : null
 
   /** Begins with an empty step, which nobody can take back. */
   const untouched = historyOf<Step<T>>([])
@@ -97,11 +93,6 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
     else history = (action === 'undo' ? undo : redo)(history)
   }
 
-  function show() {
-    things = waiting.reduce(after, settled)
-    onChange()
-  }
-
   const session = shareSession<{ user: Peer; content: unknown }>({
     bundleId,
     palette,
@@ -113,7 +104,7 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
       beginWithoutOthers()
       if (change.move === 1) giveBoard(change.user)
       // She may have been the one who should have answered.
-      else if (arriving) session.send({ content: { action: 'askForBoard' } })
+      else if (common.isArriving) session.send({ content: { action: 'askForBoard' } })
     },
     onClosed: beginWithoutOthers,
     onMessage({ user, content: received }) {
@@ -124,27 +115,21 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
       if (name === 'askForBoard') return giveBoard(user)
       if (name !== 'initialBoard') return onOther?.(content)
       const forMe = (content['to'] ?? session.me?.networkId) === session.me?.networkId
-      const board = arriving && !isOwn && forMe ? form.readBoard(content) : null
+      const board = common.isArriving && !isOwn && forMe ? form.readBoard(content) : null
       if (board) arrive(board, content)
     },
   })
 
   function settle(action: Deed<T>['action'], content: Fields, isOwn: boolean) {
-    if (isOwn) waiting.shift()
+    const { settled, now } = common
     const step =
       form.readStep(content, settled) ?? { update: () => null, undo: lastStep, redo: nextStep }[action]()
-    if (step) {
-      const deed = { action, step }
-      const next = after(settled, deed)
-      arriving?.push(deed)
-      if (!isOwn && next !== settled) remember(deed, false)
-      settled = next
-    }
-    const before = things
-    things = waiting.reduce(after, settled)
-    if (!isOwn) bringBack([...before].filter(([id]) => !things.has(id)))
+    const deed = step && { action, step }
+    common.receive(deed, isOwn)
+    if (deed && !isOwn && common.settled !== settled) remember(deed, false)
+    if (!isOwn) bringBack([...now].filter(([id]) => !common.now.has(id)))
     onChange()
-    if (waiting.length === 0) onAllSettled()
+    if (common.waiting.length === 0) onAllSettled()
   }
 
   /** What others remove while she writes on it, or in the moment in which she has changed it, stays as she has it. */
@@ -152,7 +137,7 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
     if (gone.length === 0) return
     const written = writing?.()
     const isChanged = (id: string) =>
-      waiting.some(
+      common.waiting.some(
         ({ action, step }) =>
           action === 'update' && step.some((change) => change.id === id && change.before && change.after),
       )
@@ -162,42 +147,36 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
   }
 
   function arrive(board: Things<T>, content: Fields | null) {
-    settled = arriving!.reduce(after, board)
-    arriving = null
+    common.arrive(board)
     if (!hasWorked) history = untouched
-    show()
+    onChange()
     onArrival?.(content)
   }
 
   /** What hasn't come back from the server will still reach the newcomer, in its order. */
   function giveBoard({ networkId: to }: Peer) {
-    if (session.host) session.send({ content: { action: 'initialBoard', ...form.board(settled), to } })
+    if (session.host) session.send({ content: { action: 'initialBoard', ...form.board(common.settled), to } })
   }
 
   /** Who should send the board has gone, or can't be reached. */
   function beginWithoutOthers() {
-    if (arriving && (session.host || !session.shared)) arrive(settled, null)
+    if (common.isArriving && (session.host || !session.shared)) arrive(common.settled, null)
   }
 
   function act(action: Deed<T>['action'], step: Step<T> | null) {
     if (!step || (action === 'update' && step.length === 0)) return
     const deed = { action, step }
-    const next = after(things, deed)
-    if (next === things) return
-    things = next
+    const next = after(common.now, deed)
+    if (next === common.now) return
+    if (session.shared) common.change(deed)
+    else common.begin(next)
     remember(deed, true)
-    if (session.shared) {
-      waiting.push(deed)
-      session.send({ content: { action: messageOf[action], ...form.step(step, things) } })
-    } else {
-      settled = things
-      waiting = []
-    }
+    session.send({ content: { action: messageOf[action], ...form.step(step, next) } })
     onChange()
   }
 
   window.addEventListener('activityStop', () => {
-    if (waiting.length === 0 || !session.shared) return
+    if (common.waiting.length === 0 || !session.shared) return
     void keepOpen(
       new Promise<void>((resolve) => {
         onAllSettled = resolve
@@ -208,7 +187,7 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
 
   return {
     get things() {
-      return things
+      return common.now
     },
     get canUndo() {
       return lastStep() !== null
@@ -220,11 +199,10 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
       return session.shared
     },
     begin(board) {
-      settled = board
-      waiting = []
+      common.begin(board)
       history = untouched
       hasWorked = false
-      show()
+      onChange()
     },
     change: (step) => act('update', step),
     undo: () => act('undo', lastStep()),
