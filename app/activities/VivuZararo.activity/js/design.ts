@@ -24,6 +24,9 @@ export interface MessageStyle {
   size: number
 }
 
+/** What somebody has changed, and nothing beside it. */
+export type Change = Partial<Omit<Design, 'messageStyle'>> & { messageStyle?: Partial<MessageStyle> }
+
 /** A light or letter can be so small and so large. */
 export const sizes = { least: 30, most: 90, usual: 80 }
 export const letterSizes = { least: 24, most: 100 }
@@ -99,6 +102,10 @@ export function readDesign(value: unknown): Design | null {
     ? { pattern, colors, size, blinkTime, message, messageStyle: style }
     : null
 }
+
+/** As it was when the change makes no design. */
+export const withChange = (design: Design, { messageStyle, ...rest }: Change): Design =>
+  readDesign({ ...design, ...rest, messageStyle: { ...design.messageStyle, ...messageStyle } }) ?? design
 
 function readStyle(value: unknown): MessageStyle | null {
   const { color, fontWeight, fontStyle, size } = fields(value)

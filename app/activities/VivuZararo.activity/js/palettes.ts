@@ -7,6 +7,7 @@ import {
   longestMessage,
   sizes,
   templates,
+  type Change,
   type Design,
   type MessageStyle,
 } from './design'
@@ -14,7 +15,9 @@ import {
 /** What the palettes see and change. */
 export interface Desk {
   design(): Design
-  change(part: Partial<Design>): void
+  change(change: Change): void
+  /** In points; they are smaller than she wants where they have no room. */
+  seenLetters(): number
 }
 
 const button = (id: string) => document.getElementById(`${id}-button`)!
@@ -51,8 +54,14 @@ function speedPalette(l10n: L10n, { design, change }: Desk): Show {
     value: speedOf(design()),
     label: () => '',
   })
+  nameParts(palette, { '.palette-title': 'speedlabel', input: 'speedvalue' })
   palette.addEventListener('changed', () => change({ blinkTime: most - 10 * palette.value }))
   return (design) => (palette.value = speedOf(design))
+}
+
+/** Gives elements of a palette the ids by which they are known. */
+function nameParts(palette: Palette, ids: Record<string, string>) {
+  for (const [part, id] of Object.entries(ids)) palette.getPalette().querySelector(part)!.id = id
 }
 
 const zooms = [
@@ -80,7 +89,7 @@ function zoomPalette(l10n: L10n, { design, change }: Desk) {
 interface Lettering {
   id: string
   label: string
-  next(style: MessageStyle): Partial<MessageStyle>
+  next(style: MessageStyle, seen: number): Partial<MessageStyle>
   isOn?(style: MessageStyle): boolean
 }
 
@@ -88,7 +97,7 @@ const letterings: Lettering[] = [
   {
     id: 'text-dec-size',
     label: 'Smaller',
-    next: ({ size }) => ({ size: Math.max(letterSizes.least, size - 2) }),
+    next: ({ size }, seen) => ({ size: Math.max(letterSizes.least, Math.min(size, seen) - 2) }),
   },
   {
     id: 'text-inc-size',
@@ -122,7 +131,7 @@ const textColours = {
   Brown: '#8b4513',
 }
 
-function textPalette(l10n: L10n, { design, change }: Desk): Show {
+function textPalette(l10n: L10n, { design, change, seenLetters }: Desk): Show {
   const field = document.createElement('textarea')
   Object.assign(field, { id: 'editor', rows: 3, maxLength: longestMessage, ariaLabel: l10n.get('Text') })
   field.addEventListener('input', () => change({ message: field.value }))
@@ -132,10 +141,7 @@ function textPalette(l10n: L10n, { design, change }: Desk): Show {
     const icon = colour ? undefined : `icons/${id}.svg`
     const item = itemButton({ id, label: l10n.get(label), icon }, false)
     if (colour) item.append(Object.assign(document.createElement('span'), { style: `background: ${colour}` }))
-    item.addEventListener('click', () => {
-      const { messageStyle } = design()
-      change({ messageStyle: { ...messageStyle, ...next(messageStyle) } })
-    })
+    item.addEventListener('click', () => change({ messageStyle: next(design().messageStyle, seenLetters()) }))
     if (isOn) marks.push(({ messageStyle }) => (item.ariaPressed = String(isOn(messageStyle))))
     return item
   }
@@ -148,6 +154,7 @@ function textPalette(l10n: L10n, { design, change }: Desk): Show {
   const palette = new Palette(button('text'), l10n.get('Text'))
   palette.getPalette().id = 'text-palette'
   palette.setContent([field, choices(letters), choices(colours)])
+  nameParts(palette, { '.palette-title': 'messageLabel' })
   return (design) => {
     if (field.value !== design.message) field.value = design.message
     for (const mark of marks) mark(design)
