@@ -34,6 +34,13 @@ test('others see what a child can do, and change nothing', async ({ browser, add
   await ada.close()
   const { page: cy } = await openFor('Cy', 'Curriculum', room, id)
   await expect(cy.locator('.category-card')).toHaveCount(5)
+
+  // She finds her class and her curriculum again.
+  const { page: back } = await openFor('Ada', 'Curriculum', room, id)
+  await back.getByRole('button', { name: 'I can write my name' }).click()
+  await back.getByRole('button', { name: 'Not evaluated' }).click()
+  await cy.getByRole('button', { name: 'I can write my name' }).click()
+  await expect(cy.getByRole('button', { name: 'Not acquired' })).toBeVisible()
 })
 
 test('a class adds a category and a skill of its own', async ({ browser, address, classroom }) => {

@@ -11,8 +11,8 @@ import { longestMessage, pack, unpack } from './packing'
 
 export interface Session<M = object> {
   readonly shared: boolean
-  /** Whether anybody would hear what is sent. */
-  readonly heard: boolean
+  /** Network ids of all who are there, this user too, by arrival. */
+  readonly present: readonly string[]
   /** Network id of who has been there longest: she gives newcomers what there is. */
   readonly eldest: string | null
   /** Whether that is this user: at first the one who has opened the activity to the others. */
@@ -64,8 +64,8 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
     get shared() {
       return !!client?.isConnected()
     },
-    get heard() {
-      return session.shared && client!.getSharedInfo()!.users!.length > 1
+    get present() {
+      return (session.shared && client?.getSharedInfo()?.users) || []
     },
     get eldest() {
       return client?.eldest ?? null
