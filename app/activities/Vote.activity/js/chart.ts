@@ -46,7 +46,7 @@ function drawChart(canvas: HTMLCanvasElement, poll: Poll, { look = 'live' }: Dra
   const configuration: ChartConfiguration<'bar' | 'pie', number[], string> = {
     type: pie ? 'pie' : 'bar',
     data: {
-      labels: counted.map(({ label }) => label),
+      labels: counted.map(({ label }) => inItsDirection(label)),
       datasets: [
         {
           label: text('Votes'),
@@ -96,6 +96,9 @@ function drawChart(canvas: HTMLCanvasElement, poll: Poll, { look = 'live' }: Dra
     remove: () => chart.destroy(),
   }
 }
+
+/** The chart runs from the left; the signs around a text let its own first letter decide. */
+const inItsDirection = (text: string) => `\u2068${text}\u2069`
 
 /** "25%" of a pie; nothing where there is no slice. */
 function share(value: number, { dataset }: { dataset: { data: unknown[] } }): string | null {
