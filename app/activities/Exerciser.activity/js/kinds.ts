@@ -23,7 +23,7 @@ export interface Member {
   about: string
   /** Stands on its cards, and where a new exercise is chosen. */
   picture: string
-  /** Its form says from the start what is missing. */
+  /** Its form says from the start what is missing, and begins in the title. */
   strict?: boolean
   /** Props and event: `Form` in `editors/form.ts`. */
   editor: Component

@@ -7,7 +7,8 @@ interface Question {
 }
 const rules = {
   blank: (id: number): Question => ({ id, text: '' }),
-  isComplete: ({ text }: Question) => text !== '',
+  isComplete: ({ text }: Question) => text !== '' && !text.endsWith('…'),
+  isBegun: ({ text }: Question) => text !== '',
 }
 const questions = (...texts: string[]) => texts.map((text, index) => ({ id: index + 1, text }))
 const write = (pages: Pages<Question>, text: string) => ({ ...pages, current: { ...pages.current, text } })
@@ -18,6 +19,13 @@ it('keeps each finished question when the author turns the page, forwards and ba
   pages = turnTo(write(pages, 'two'), 0, rules)
   expect(pages).toMatchObject({ saved: questions('one', 'two'), current: { text: 'one' } })
   expect(withCurrent(write(pages, ''), rules)).toEqual(questions('one', 'two'))
+})
+
+it('keeps an unfinished question only where there is no other', () => {
+  expect(withCurrent(write(firstPage([], rules), 'Who …'), rules)).toEqual(questions('Who …'))
+  const pages = turnTo(firstPage(questions('one'), rules), 1, rules)
+  expect(withCurrent(write(pages, 'Who …'), rules)).toEqual(questions('one'))
+  expect(withCurrent(firstPage([], rules), rules)).toEqual([])
 })
 
 it.each([

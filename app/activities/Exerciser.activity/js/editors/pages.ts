@@ -12,6 +12,8 @@ export interface Rules<Question> {
   isComplete(question: Question): boolean
   /** What remains of an unfinished one without its empty fields; null when that is too little. */
   rest?(question: Question): Question | null
+  /** Something is written: as the only question it stays as it is, or the exercise would be lost with it. */
+  isBegun(question: Question): boolean
 }
 
 /** The author goes on where she has left something unfinished. */
@@ -29,9 +31,10 @@ export const unfinished = <Question>(
 /** All questions with what remains of the one on view, in place of its older version. */
 export function withCurrent<Question>(
   { saved, place, current }: Pages<Question>,
-  { isComplete, rest }: Rules<Question>,
+  { isComplete, rest, isBegun }: Rules<Question>,
 ): readonly Question[] {
-  const kept = isComplete(current) ? current : rest?.(current)
+  const isAlone = saved.length === 0 && isBegun(current)
+  const kept = isComplete(current) ? current : (rest?.(current) ?? (isAlone ? current : null))
   if (!kept) return saved
   return place < saved.length
     ? saved.map((question, index) => (index === place ? kept : question))
