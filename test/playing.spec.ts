@@ -142,6 +142,34 @@ test.describe('with a finger', () => {
     await expect(page).toHaveTitle('swipe')
   })
 
+  test('quick taps press only what lay there first, however many', async ({ open }) => {
+    const page = await open()
+    await page.evaluate(() => {
+      window.library.setup()
+      for (const name of ['below', 'above']) {
+        const button = Object.assign(document.createElement('button'), { textContent: name })
+        button.style.cssText = 'position: fixed; left: 300px; top: 300px; width: 90px; height: 90px'
+        button.onclick = () => {
+          document.title = name
+          button.remove()
+        }
+        document.body.append(button)
+      }
+    })
+    const touch = await page.context().newCDPSession(page)
+    const began = Date.now() / 1000
+    const tap = async (seconds: number) => {
+      const timestamp = began + seconds
+      const finger = { x: 340, y: 340 }
+      await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger], timestamp })
+      await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
+    }
+    for (let taps = 0; taps < 6; taps++) await tap(taps / 10)
+    await expect(page).toHaveTitle('above')
+    await tap(1)
+    await expect(page).toHaveTitle('below')
+  })
+
   test('a slow press counts, but not when the finger moves away', async ({ open }) => {
     const page = await open()
     await page.evaluate(() => window.library.setup())

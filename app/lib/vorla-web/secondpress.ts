@@ -1,6 +1,9 @@
 /** Whoever presses later than this, in milliseconds, has seen what lies there now. */
 const soon = 700
 
+/** So far apart, in pixels, two quick presses of a finger still count as one place. */
+const near = 20
+
 /** A board whose pieces come and go while she plays is one control: there every press counts. */
 const controlOf = (place: Element | null): Element | null =>
   place?.closest('[data-quick]') ?? place?.closest('label, button, a, input') ?? null
@@ -28,7 +31,9 @@ export function dropSecondPresses(): void {
     (event) => {
       const { clientX: x, clientY: y, detail: presses, timeStamp: at } = event
       const control = controlOf(event.target as Element)
-      if (presses < 2 || control === first.control) kind = 'same'
+      // The browser counts a finger's presses to three, then from one again.
+      const goesOn = presses > 1 || (kind === 'dropped' && Math.hypot(x - first.x, y - first.y) < near)
+      if (!goesOn || control === first.control) kind = 'same'
       else kind = at - first.at < soon && !stillThere() ? 'dropped' : 'neighbour'
       if (kind === 'dropped') drop(event)
       else first = { control, x, y, at }
@@ -38,7 +43,7 @@ export function dropSecondPresses(): void {
   window.addEventListener(
     'click',
     (event) => {
-      if (event.detail < 2) return
+      if (event.detail === 0 || !event.isTrusted) return // no press of a finger or mouse
       if (kind === 'dropped') drop(event)
       if (kind === 'neighbour') Object.defineProperty(event, 'detail', { value: 1 })
     },
