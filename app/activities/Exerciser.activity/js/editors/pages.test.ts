@@ -21,8 +21,10 @@ it('keeps each finished question when the author turns the page, forwards and ba
   expect(withCurrent(write(pages, ''), rules)).toEqual(questions('one', 'two'))
 })
 
-it('keeps an unfinished question only where there is no other', () => {
-  expect(withCurrent(write(firstPage([], rules), 'Who …'), rules)).toEqual(questions('Who …'))
+it('keeps an unfinished question only where no other is finished', () => {
+  for (const before of [[], questions('W…')]) {
+    expect(withCurrent(write(firstPage(before, rules), 'Who …'), rules)).toEqual(questions('Who …'))
+  }
   const pages = turnTo(firstPage(questions('one'), rules), 1, rules)
   expect(withCurrent(write(pages, 'Who …'), rules)).toEqual(questions('one'))
   expect(withCurrent(firstPage([], rules), rules)).toEqual([])

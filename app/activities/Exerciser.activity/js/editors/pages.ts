@@ -12,7 +12,7 @@ export interface Rules<Question> {
   isComplete(question: Question): boolean
   /** What remains of an unfinished one without its empty fields; null when that is too little. */
   rest?(question: Question): Question | null
-  /** Something is written: as the only question it stays as it is, or the exercise would be lost with it. */
+  /** Something is written: before another one is finished, it stays as it is, or the exercise would be lost. */
   isBegun(question: Question): boolean
 }
 
@@ -33,7 +33,7 @@ export function withCurrent<Question>(
   { saved, place, current }: Pages<Question>,
   { isComplete, rest, isBegun }: Rules<Question>,
 ): readonly Question[] {
-  const isAlone = saved.length === 0 && isBegun(current)
+  const isAlone = !saved.some(isComplete) && isBegun(current)
   const kept = isComplete(current) ? current : (rest?.(current) ?? (isAlone ? current : null))
   if (!kept) return saved
   return place < saved.length
