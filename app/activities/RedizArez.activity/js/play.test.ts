@@ -82,7 +82,7 @@ function classroom(...names: string[]) {
       me: { name: child.name, colorvalue: { stroke: '#000000', fill: '#ffffff' } },
       tell(news: News) {
         for (const { play } of room.filter((one) => one !== child)) {
-          const heard = fromParcel(JSON.parse(JSON.stringify(toParcel(news))), play.model)
+          const heard = fromParcel(JSON.parse(JSON.stringify(toParcel(news))), play.wanted)
           expect(heard, news.action).not.toBeNull()
           play.hear(heard!)
         }
@@ -132,4 +132,25 @@ it('gives newcomers the paint, the body and the open question, and disturbs nobo
   expect([cy.play.model, cy.play.mode, cy.play.paints]).toEqual(['organs', 2, ada.play.paints])
   expect(cy.said.at(-1)).toBe(ada.said.at(-1))
   expect(bo.said).toHaveLength(asked)
+})
+
+it('asks everybody about the same body, but nobody about one that she doesn’t have', async () => {
+  const room = classroom('Ada', 'Bo')
+  const [ada, bo] = room as [(typeof room)[0], (typeof room)[0]]
+  await ada.play.show('body')
+  await bo.play.show('body')
+  ada.play.chooseMode(2)
+  await ada.play.chooseModel('organs')
+  await ada.play.chooseModel('skeleton')
+  expect(bo.said.at(-1)).toBe(ada.said.at(-1))
+
+  const come = bo.screen.show
+  bo.screen.show = () => Promise.reject(new Error('lost'))
+  await ada.play.chooseModel('organs')
+  await vi.advanceTimersByTimeAsync(0)
+  expect([bo.play.model, bo.said.at(-1)]).toEqual(['skeleton', 'BodyMissing'])
+  bo.screen.show = come
+  ada.play.press(parts.organs[0]!.mesh)
+  await vi.advanceTimersByTimeAsync(2000)
+  expect([bo.play.model, bo.said.at(-1)]).toEqual(['organs', ada.said.at(-1)])
 })

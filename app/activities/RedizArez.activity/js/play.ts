@@ -65,6 +65,11 @@ export class Play {
     return !this.others?.led
   }
 
+  /** The body of which the others speak: she may not have it yet. */
+  get wanted(): ModelKey {
+    return (!this.leads && this.chosenForAll) || this.model
+  }
+
   /** Puts another body on the page, as it was painted. If it can't be had, the old one stays. */
   async show(model: ModelKey): Promise<boolean> {
     this.model = model
@@ -79,7 +84,7 @@ export class Play {
       this.screen.label('BodyMissing')
       if (!this.standing) return false
       this.model = this.standing
-      this.screen.update()
+      this.enter(this.mode) // what was shown or asked for meanwhile belongs to the other one
     }
     this.dress()
     return true
@@ -308,7 +313,7 @@ export class Play {
         return this.showPart(news.part)
       case 'tourStep':
         this.shown = news.shown
-        if (this.mode === tour) this.showPart(news.part)
+        if (this.mode === tour && this.model === this.wanted) this.showPart(news.part)
         return
       case 'tourStop':
         if (this.mode === tour) this.endTour()
@@ -318,6 +323,7 @@ export class Play {
         if (this.mode !== doctor) this.enter(doctor)
         return
       case 'nextQuestion': {
+        if (this.model !== this.wanted) this.follow(this.wanted) // perhaps it can be had now
         const isOpen = this.open && this.current === news.part
         this.players = news.players
         this.shown = news.shown
@@ -341,6 +347,8 @@ export class Play {
 
   private follow(model: ModelKey) {
     this.chosenForAll = model
-    if (model !== this.model) void this.show(model)
+    if (model === this.model) return
+    this.open = false // the question was about the old one
+    void this.show(model)
   }
 }

@@ -27,7 +27,7 @@ export function playTogether(play: Play, palette: PresencePalette, alone: () => 
     },
     onAlone: alone,
     onMessage({ user, ...parcel }) {
-      const news = fromParcel({ ...parcel }, play.model)
+      const news = fromParcel({ ...parcel }, play.wanted)
       if (!news || (user.networkId !== session.eldest && !fromEverybody.includes(news.action))) return
       play.hear(news.action === 'answer' ? { ...news, name: user.name } : news)
     },
