@@ -73,6 +73,7 @@ const commands: Commands = {
   addTableData({ tabularData }, { obj, idx }) {
     if (!isRecord(obj) || tabularData.length >= longestList) return false
     const row = rowFrom(obj)
+    if (row.key && tabularData.some(({ key }) => key === row.key)) return false
     // Rows that two children add at the same moment get the same order on all pages.
     const place = tabularData.findIndex(
       ({ key = '' }, place) => place >= Number(idx) && key > (row.key ?? ''),

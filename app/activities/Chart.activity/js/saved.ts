@@ -79,7 +79,7 @@ export const rowFrom = ({ x, y, key }: Record<string, unknown>): Row => ({
 const textFrom = (value: unknown) =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : ''
 
-const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value)) as T
+export const copyOf = <T>(value: T): T => JSON.parse(JSON.stringify(value)) as T
 
 function fontFrom(font: unknown, otherwise: Font): Font {
   const { fontsize, fontfamily, color } = fields(font)
