@@ -1,4 +1,5 @@
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
+import { stayWhile } from 'vorla-web/datastore'
 import { announce } from 'vorla-web/kit/people'
 import { shareSession } from 'vorla-web/kit/session'
 import type { Peer } from 'vorla-web/peer'
@@ -69,6 +70,9 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
     waiting.push({ content, draw })
     session.send({ content: packed(content) })
   }
+
+  // What others have drawn meanwhile may be in no picture but hers.
+  stayWhile(() => session.shared && waiting.length > 0)
 
   /** The one who has been there longest holds the picture. */
   function askForPicture() {

@@ -1,7 +1,7 @@
 import type { PresencePalette } from '../graphics/presencepalette'
 import { fields, type Fields } from '../kit/checks'
 import { Common } from '../kit/common'
-import { keepOpen } from '../journal/pending'
+import { stayWhile } from '../journal/pending'
 import { announce } from '../kit/people'
 import { shareSession } from '../kit/session'
 import { environment } from '../env'
@@ -53,8 +53,6 @@ export interface SharedBoard<T> {
 
 const actions = { updateBoard: 'update', undoBoard: 'undo', redoBoard: 'redo' } as const
 const messageOf = { update: 'updateBoard', undo: 'undoBoard', redo: 'redoBoard' } as const
-/** How long a page stays after stop until the server has what she has done last. */
-const longestGoodbye = 1500
 
 /**
  * A board on which several children work at the same time. What a child does shows at once, but counts only
@@ -63,7 +61,6 @@ const longestGoodbye = 1500
 export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): SharedBoard<T> {
   const { bundleId, palette, form, mostSteps, writing, onChange, onArrival, onOther } = options
   const common = new Common<Things<T>, Deed<T>>(new Map(), after, !!environment().sharedId)
-  let onAllSettled = () => {}
 
   /** Begins with an empty step, which nobody can take back. */
   const untouched = historyOf<Step<T>>([])
@@ -129,7 +126,6 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
     if (deed && !isOwn && common.settled !== settled) remember(deed, false)
     if (!isOwn) bringBack([...now].filter(([id]) => !common.now.has(id)))
     onChange()
-    if (common.waiting.length === 0) onAllSettled()
   }
 
   /** What others remove while she writes on it, or in the moment in which she has changed it, stays as she has it. */
@@ -175,15 +171,7 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
     onChange()
   }
 
-  window.addEventListener('activityStop', () => {
-    if (common.waiting.length === 0 || !session.shared) return
-    void keepOpen(
-      new Promise<void>((resolve) => {
-        onAllSettled = resolve
-        setTimeout(resolve, longestGoodbye)
-      }),
-    )
-  })
+  stayWhile(() => session.shared && common.waiting.length > 0)
 
   return {
     get things() {

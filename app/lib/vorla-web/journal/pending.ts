@@ -32,6 +32,20 @@ export async function keepOpen(work: Promise<unknown>): Promise<void> {
   }
 }
 
+/** In milliseconds. */
+const longestGoodbye = 1500
+
+/** After stop, the page stays for a moment while this is true: the others get what the child has done last. */
+export function stayWhile(isWaiting: () => boolean): void {
+  window.addEventListener('activityStop', () => {
+    const end = performance.now() + longestGoodbye
+    const wait = async () => {
+      while (isWaiting() && performance.now() < end) await new Promise((resolve) => setTimeout(resolve, 20))
+    }
+    void keepOpen(wait())
+  })
+}
+
 /** As soon as nothing is being written, after a while in which pages may begin to. */
 export async function allWritten(grace = 50): Promise<void> {
   if (grace) await new Promise((resolve) => setTimeout(resolve, grace))
