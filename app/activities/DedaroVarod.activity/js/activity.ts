@@ -29,8 +29,8 @@ import { noteField } from './writing'
 
 type Mode = 'nodetext' | 'delete'
 
-/** Where two have written on one note, the second sentence gets its own, so far from the first. */
-const aside = 50
+/** Where two have written on one note, the second sentence gets its own beside it. */
+const aside = 220
 const colours = ['#FFF29F', '#FFCBA6', '#81FFC4', '#FFB7F9', '#C39AFF', '#9AFAFF']
 
 const l10n = createL10n()
@@ -113,7 +113,7 @@ function finish() {
   const note = board.things.get(id)
   if (!note || !written) show()
   else if (note.text === found) board.change(change(board.things, id, written.fields))
-  else board.change([put(createUUID(), { ...note, ...written.fields, x: note.x + aside, y: note.y + aside })])
+  else board.change([put(createUUID(), { ...note, ...written.fields, x: note.x + aside })])
 }
 
 function write(id: string) {
@@ -200,6 +200,7 @@ const { help } = await startPage<unknown>({
 })
 
 button('stop').addEventListener('click', finish)
+window.addEventListener('pagehide', finish)
 button('background-image').addEventListener('click', () => void chooseBackground())
 button('png').addEventListener('click', async () => {
   finish()
