@@ -35,6 +35,7 @@ export function playTogether(play: Play, palette: PresencePalette, { keepGame, o
     onUser,
     onClosed() {
       goOnAlone()
+      palette.remove() // it would say that she can go on alone here
       onClosed()
     },
   })
