@@ -18,20 +18,28 @@ export function teach(room: Classroom, line: Line, now: () => number) {
   const answers = () => [...room.pupils.values()].flatMap(({ answer }) => (answer === null ? [] : [answer]))
   const resultsSoFar = () => ({ answers: answers(), counts: room.counts })
 
+  /** All results, also those of a question that still runs: the bell may ring before the teacher ends it. */
+  function historySoFar(): readonly EndedPoll[] {
+    if (!room.teaching || room.status !== 'running' || answers().length === 0) return room.history
+    return [...room.history, { ...room.activePoll!, results: resultsSoFar(), endTime: now() }]
+  }
+
   /** The children keep what would be lost with the teacher's page. */
   function keepContext() {
     clearTimeout(contextTimer)
-    contextTimer = setTimeout(() => {
-      const { polls, realTimeResults, autoStop, history } = room
-      const hostContext = {
-        id: line.session?.me?.networkId,
-        polls,
-        realTimeResults,
-        autoStop,
-        history: withoutCopies(history, polls),
-      }
-      line.send('update-host-context', { hostContext })
-    }, quiet)
+    contextTimer = setTimeout(handOver, quiet)
+  }
+
+  function handOver() {
+    const { polls, realTimeResults, autoStop } = room
+    const hostContext = {
+      id: line.session?.me?.networkId,
+      polls,
+      realTimeResults,
+      autoStop,
+      history: withoutCopies(historySoFar(), polls),
+    }
+    line.send('update-host-context', { hostContext })
   }
 
   /** The teacher's page was closed, and she has come back to the class: one of the children returns her things. */
@@ -164,11 +172,10 @@ export function teach(room: Classroom, line: Line, now: () => number) {
     takeBack,
     welcome,
 
-    /** All results, also those of a question that still runs: the bell may ring before the teacher ends it. */
-    historySoFar(): readonly EndedPoll[] {
-      if (!room.teaching || room.status !== 'running' || answers().length === 0) return room.history
-      return [...room.history, { ...room.activePoll!, results: resultsSoFar(), endTime: now() }]
-    },
+    historySoFar,
+
+    /** She may have pressed stop by mistake, in the middle of a question. */
+    leave: () => room.teaching && room.status === 'running' && handOver(),
 
     switchRealTime() {
       room.realTimeResults = !room.realTimeResults
