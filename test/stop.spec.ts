@@ -212,12 +212,16 @@ test('a new work that is loaded again goes on, and a second tab begins its own',
   await page.goto('http://library.localhost/index.html')
   await page.goBack()
   expect(await page.evaluate(start, 'town')).toBe('tower')
+  const loaded = page.waitForEvent('load')
+  await page.evaluate(() => window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })))
+  await loaded // the tests' browser keeps no pages itself
+  expect(await page.evaluate(start, 'city')).toBe('town')
   await second.reload()
   expect(await second.evaluate(start, 'fleet')).toBe('ship')
   await page.click('#stop-button')
   await second.click('#stop-button')
   await second.waitForURL('http://library.localhost/index.html')
-  expect((await texts(await open())).sort()).toEqual(['"fleet"', '"town"'])
+  expect((await texts(await open())).sort()).toEqual(['"city"', '"fleet"'])
 
   // What is shared comes from the others.
   const together = await open({ s: 'garden' })

@@ -41,6 +41,8 @@ export function setup(): void {
   answerSlowPresses()
   dropSecondPresses()
   add('Ctrl', 'Q', closeWithoutSaving)
+  // A page that the browser has kept would store its old state over what she has made since.
+  window.addEventListener('pageshow', ({ persisted }) => persisted && location.reload())
 
   getEnvironment((_, environment) => {
     const { activityName, activityId, bundleId, objectId, standAlone, user } = environment
