@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { openFor, share } from './classmates.ts'
+import { openFor } from './classmates.ts'
 import { expect, test } from './pages.ts'
 
 /** What stands in the conversation: names, what was said, who came and went. */
@@ -19,7 +19,9 @@ test('two children chat with words, faces and a picture, and find it all in the 
   const first = await openFor('Ada', 'Chat', room)
   const ada = first.page
   await expect(ada.getByPlaceholder('Share the activity')).toBeDisabled()
-  const id = await share(first)
+  await ada.click('#invite-button')
+  const id = await first.shared
+  await expect(ada.locator('.chat-input textarea')).toBeFocused()
   await say(ada, 'Is <b>anybody</b> there?')
 
   const { page: bo } = await openFor('Bo', 'Chat', room, id)

@@ -21,6 +21,10 @@ test('children write in one document at the same time, one comes late, the first
   const ada = first.page
   await ada.locator('#editor img').waitFor()
   await ada.keyboard.press('Control+A')
+  await ada.keyboard.press('Control+i')
+  await expect(ada.locator('#editor em')).not.toHaveCount(0)
+  await ada.keyboard.press('Control+Z') // as with Caps Lock
+  await expect(ada.locator('#editor em')).toHaveCount(0)
   await ada.keyboard.type('one\ntwo\nthree')
   const id = await share(first)
 
@@ -72,9 +76,9 @@ test('a text of many pages becomes a PDF with all of them', async ({ page }) => 
   await page.click('#export')
   await page.click('#save-as-pdf')
   await expect(page.getByRole('progressbar')).toBeVisible()
-  await expect(page.getByRole('status')).toContainText('Your PDF is in the journal.', { timeout: 60_000 })
+  await page.click('#stop-button') // which waits for it
+  await page.waitForURL((address) => !address.pathname.includes('/activities/'), { timeout: 60_000 })
 
-  await page.goto('/')
   await page.waitForFunction(() => !!window.tembrolin?.modules.journal)
   const sheets = await page.evaluate(async () => {
     const { journal } = window.tembrolin.modules

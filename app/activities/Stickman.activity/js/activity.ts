@@ -5,7 +5,7 @@ import { createL10n } from 'vorla-web/l10n'
 import { notice } from 'vorla-web/notice'
 import { broughtOnView, importFromJournal, loadTemplate, placeOnView } from './bringin'
 import './debug'
-import { exportAnimation } from './export'
+import { askBeforeStop, exportAnimation } from './export'
 import { poseByHand } from './hand'
 import { givenTo } from './ids'
 import { speedPalette, templatePalette, zoomPalette } from './palettes'
@@ -106,6 +106,7 @@ press('importJournal-button', async () => {
 })
 press('import-button', importFilm)
 press('export-button', () => exportAnimation(stage, playback.speed, l10n))
+askBeforeStop(element('stop-button'), l10n)
 
 async function importFilm() {
   // What finds persons in pictures is fetched with the first film.

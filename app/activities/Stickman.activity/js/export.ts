@@ -1,6 +1,9 @@
 import { environment } from 'vorla-web/env'
+import stop from 'vorla-web/graphics/icons/actions/activity-stop.svg'
+import hourglass from 'vorla-web/graphics/icons/race/hourglass.svg'
 import { dataUrlOf } from 'vorla-web/kit/files'
 import { exportToJournal } from 'vorla-web/kit/journal'
+import { mayGo } from 'vorla-web/kit/maygo'
 import type { L10n } from 'vorla-web/l10n'
 import { notice, showProgress } from 'vorla-web/notice'
 import { film } from './film'
@@ -31,6 +34,20 @@ export async function exportAnimation({ scene }: Stage, speed: number, l10n: L10
     progress.close()
     running = false
   }
+}
+
+/** A film takes up to a minute: who stops meanwhile chooses whether she wants it. */
+export function askBeforeStop(stopButton: HTMLElement, l10n: L10n): void {
+  let mayStop = false
+  window.addEventListener('activityStop', async (event) => {
+    if (!running || mayStop) return
+    event.preventDefault()
+    mayStop = await mayGo(l10n.get('WaitForFilm'), {
+      keep: { text: l10n.get('Wait'), icon: hourglass },
+      remove: { text: l10n.get('StopWithoutFilm'), icon: stop },
+    })
+    if (mayStop) stopButton.click()
+  })
 }
 
 function download(film: Blob) {

@@ -1,6 +1,6 @@
 import { sendMessage } from '../bus'
 import { environment } from '../env'
-import { allWritten, failedSince } from '../journal/pending'
+import { allWritten, failedSince, isSlow } from '../journal/pending'
 import { notice } from '../notice'
 import presence from '../presence'
 import { say } from '../texts'
@@ -8,6 +8,7 @@ import { getDatastoreObject } from './entry'
 import { traceStats } from './statistics'
 
 const longestWait = 10_000
+const longestSlowWait = 120_000
 const pauseAfterFailure = 2000
 const longestQuestion = 3000
 
@@ -83,10 +84,13 @@ export function closeWithoutSaving(): void {
 }
 
 async function leaveWhenSaved(since: number) {
+  const slow = isSlow()
+  if (slow && stopButton) stopButton.ariaBusy = 'true'
   const inTime = await Promise.race([
     allWritten(grace).then(() => true),
-    new Promise<false>((resolve) => setTimeout(() => resolve(false), longestWait)),
+    new Promise<false>((resolve) => setTimeout(() => resolve(false), slow ? longestSlowWait : longestWait)),
   ])
+  if (stopButton) stopButton.ariaBusy = null
   const failed = !inTime || getDatastoreObject().lastSaveFailed || failedSince(since)
   pressedAt = null
   // The child may free some space or copy her work; the next press leaves whatever happens.

@@ -1,3 +1,4 @@
+import { keepOpen, noteFailure } from '../journal/pending'
 import { exportToJournal, type Export } from '../kit/journal'
 import { notice } from '../notice'
 import { MenuPalette, type MenuItem } from './menupalette'
@@ -9,7 +10,7 @@ export interface DocumentItem extends MenuItem {
 
 /**
  * Puts a page's work into the journal as the document that is chosen, one at a time. `failed` is what the child reads
- * when it can't be made.
+ * when it can't be made. Who stops meanwhile goes when it is there.
  */
 export function documentPalette(
   button: HTMLElement,
@@ -25,6 +26,7 @@ export function documentPalette(
     } catch (error) {
       console.error('The document can’t be made:', error)
       notice(failed)
+      noteFailure()
     } finally {
       button.ariaBusy = null
     }
@@ -32,6 +34,6 @@ export function documentPalette(
   return new MenuPalette(
     button,
     title,
-    items.map((item) => ({ ...item, onPress: () => void keep(item) })),
+    items.map((item) => ({ ...item, onPress: () => void keepOpen(keep(item), { slow: true }) })),
   )
 }

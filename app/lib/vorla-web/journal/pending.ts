@@ -1,4 +1,5 @@
 let running = 0
+let slowOnes = 0
 let lastFailure = -Infinity
 const waiting = new Set<() => void>()
 let waitingPage: (() => void) | null = null
@@ -19,18 +20,25 @@ export function beginWrite(): () => void {
     })
 }
 
-/** Keeps the page open after stop until this has ended, such as a recording that is being stored. */
-export async function keepOpen(work: Promise<unknown>): Promise<void> {
+/**
+ * Keeps the page open after stop until this has ended, such as a recording that is being stored. What is slow, such
+ * as a document of many pages, gets more time.
+ */
+export async function keepOpen(work: Promise<unknown>, { slow = false } = {}): Promise<void> {
   const end = beginWrite()
+  if (slow) slowOnes++
   try {
     await work
   } catch (error) {
     console.error('Something was not stored:', error)
     noteFailure()
   } finally {
+    if (slow) slowOnes--
     end()
   }
 }
+
+export const isSlow = (): boolean => slowOnes > 0
 
 /** In milliseconds. */
 const longestGoodbye = 1500

@@ -79,6 +79,7 @@ export function createEditor(element: HTMLElement, toolbar: HTMLElement): Editor
       },
     },
   })
+  bindByPlace(editor)
   // What is pasted becomes what others take over too. A picture that lies elsewhere would be gone without a
   // network, and tell its owner who reads.
   const { clipboard } = editor
@@ -91,6 +92,14 @@ export function createEditor(element: HTMLElement, toolbar: HTMLElement): Editor
     paste(editor.getSelection(true), { text, html: smaller })
   }
   return editor
+}
+
+/** With Caps Lock on, and on an Arabic keyboard, the same key gives another letter. */
+function bindByPlace({ keyboard: { bindings } }: Editor) {
+  for (const letter of Object.keys(bindings).filter((key) => /^[a-z]$/.test(key))) {
+    const key = letter.toUpperCase().charCodeAt(0)
+    bindings[key] = bindings[letter]!.map((binding) => ({ ...binding, key }))
+  }
 }
 
 /** Photos that are dropped or pasted as files. */
