@@ -28,8 +28,16 @@ export async function play(page: Page) {
   await expect(page.locator('.answers-table td')).toHaveText(['Who barks?', 'Dog', 'Dog', ''])
   await page.click('#home-button')
 
-  // She stops while she builds the next one.
+  // A list with only one item stays, too.
   await page.click('#editor-button')
+  await page.click('#add-button')
+  await page.getByRole('button', { name: 'Choose: Reorder List' }).click()
+  await page.fill('#exercise-title', 'My day')
+  for (const [place, text] of ['What comes first?', 'Breakfast'].entries()) await write(page, place, text)
+  await page.click('#home-button')
+  await expect(card(page, 'My day')).toBeVisible()
+
+  // She stops while she builds the next one.
   await page.click('#add-button')
   await page.getByRole('button', { name: 'Choose: MCQ' }).click()
   await page.fill('#exercise-title', 'My cat')
@@ -44,7 +52,7 @@ async function answer(page: Page, text: string) {
 }
 
 export async function comeBack(page: Page) {
-  await expect(page.locator('.card')).toHaveCount(9)
+  await expect(page.locator('.card')).toHaveCount(10)
   await expect(card(page, 'My dog')).toContainText('1/1')
   await expect(card(page, 'My cat')).toContainText('0/1')
 }
