@@ -68,10 +68,14 @@ export const saveDatastoreObject = (
   text?: JournalText | null,
 ): Promise<void> => write(objectId ?? undefined, metadata, text)
 
-/** Hands in an assignment as the child left it. If anything fails, nothing is handed in. */
-export async function postAssignment({ objectId, metadata }: Listed): Promise<void> {
-  // She may have gone on with it at another computer.
+/**
+ * Hands in an assignment as the child left it. If anything fails, nothing is handed in. False when she has done so
+ * at another computer.
+ */
+export async function postAssignment({ objectId, metadata }: Listed): Promise<boolean> {
+  // She may have gone on with it there.
   await synchronize()
+  if (getByObjectId(objectId)?.metadata.isSubmitted) return false
   const here = await changedAt(objectId)
   // Picked from the server's list, it may be newer there, or only there.
   const isOurs = here !== undefined && here >= (metadata.timestamp ?? 0)
@@ -79,6 +83,7 @@ export async function postAssignment({ objectId, metadata }: Listed): Promise<vo
   await server.postAssignment(String(metadata.assignmentId), objectId, getServerURL())
   const { isSubmitted, submissionDate } = metadata
   if (isOurs) await write(objectId, { isSubmitted, submissionDate })
+  return true
 }
 
 /** True when it was removed from a server. It never fails. */

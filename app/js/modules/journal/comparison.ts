@@ -16,12 +16,9 @@ export function compare(local: readonly Dated[], remote: readonly Dated[]) {
     const time = entry.metadata.timestamp
     if (theirs && time === theirs.metadata.timestamp) continue
     if (!theirs) uploads.push(entry)
-    // What was handed in is never replaced on the server, unless it has forgotten that.
-    else if (time! > theirs.metadata.timestamp! && !(isHandedIn(entry) && isHandedIn(theirs)))
-      uploads.push(entry)
+    // What was handed in is never replaced on the server.
+    else if (time! > theirs.metadata.timestamp! && !theirs.metadata.isSubmitted) uploads.push(entry)
     else downloads.push(theirs)
   }
   return { downloads: [...downloads, ...unseen.values()], uploads }
 }
-
-const isHandedIn = ({ metadata }: Dated) => metadata.isSubmitted === true

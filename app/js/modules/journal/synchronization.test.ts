@@ -280,6 +280,22 @@ describe('A child who works at school and at home', () => {
     expect(Object.fromEntries(assigned)).toEqual({ 'at home': true, 'at school': false })
   })
 
+  it('finds what she has handed in as it was, and beside it what she wrote elsewhere later', async () => {
+    classroom.handOut({ ...sums, text: '2+2=' })
+    for (const place of [home, school]) await at(place, journal.synchronize)
+    const sheet = journal.get().find(({ metadata }) => metadata.assignmentId && !metadata.isSubmitted)!
+    id = sheet.objectId
+    const handIn = () =>
+      journal.postAssignment({ ...sheet, metadata: { ...sheet.metadata, isSubmitted: true } })
+    await at(school, edit('at school'))
+    expect(await at(school, handIn)).toBe(true)
+    await at(home, edit('at home'))
+    expect(await at(home, handIn)).toBe(false)
+    await expectOnBoth(both)
+    const handedIn = (await versions()).filter(({ metadata }) => metadata.isSubmitted)
+    expect(handedIn.map(({ text }) => text)).toEqual(['at school'])
+  })
+
   it('leaves nothing in the journal of a child who has sat down meanwhile', async () => {
     await at(home, editAndStop('at home'))
     await at(school, edit('at school'))
@@ -447,8 +463,10 @@ it('compares by the time of the last change', () => {
     entry('done', 9, true),
     entry('forgotten', 9, true),
     entry('own', 1),
+    entry('handed in elsewhere', 9),
   ]
   const remote = [
+    entry('handed in elsewhere', 1, true),
     entry('theirs', 1),
     entry('done', 1, true),
     entry('forgotten', 1),
@@ -461,7 +479,7 @@ it('compares by the time of the last change', () => {
     list.map((e) => e.objectId),
   ])
   expect(Object.fromEntries(ids)).toEqual({
-    downloads: ['older', 'done', 'theirs'],
+    downloads: ['older', 'done', 'handed in elsewhere', 'theirs'],
     uploads: ['newer', 'forgotten', 'own'],
   })
 })

@@ -108,8 +108,8 @@ export function useJournalActions({ place, query, refresh, showChange }: Shown) 
         if (state === 'handedIn') return notice(t('AssignmentAlreadySubmitted'))
         if (state === 'over') return notice(t('AssignmentDueDatePassed'))
         const metadata = { ...entry.metadata, isSubmitted: true, submissionDate: now }
-        await journal.postAssignment({ objectId: entry.objectId, metadata })
-        notice(t('AssignmentSubmitted'))
+        const isFirst = await journal.postAssignment({ objectId: entry.objectId, metadata })
+        notice(t(isFirst ? 'AssignmentSubmitted' : 'AssignmentAlreadySubmitted'))
         await refresh()
       },
       'AssignmentError',
