@@ -66,10 +66,10 @@ export function blocksOf(document: Delta, sizes: Size[] = []): Block[] {
 }
 
 /** A sheet has room for a picture of this height and the first lines below it. */
-const highest = 800
+export const highestPicture = 800
 
 function onSheet({ width, height }: Size): Size {
-  const scale = Math.min(1, highest / height)
+  const scale = Math.min(1, highestPicture / height)
   return { width: width * scale, height: height * scale }
 }
 

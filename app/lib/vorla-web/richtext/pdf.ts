@@ -2,6 +2,7 @@ import html2canvas from 'html2canvas-pro'
 import { jsPDF } from 'jspdf'
 import type Delta from 'quill-delta'
 import { showProgress } from '../notice'
+import { highestPicture } from './blocks'
 import { renderText } from './editor'
 import { pageTops, step } from './pages'
 
@@ -19,8 +20,6 @@ const paper = { width: 210, height: 297 }
 const pixels = 794 / paper.width
 /** Above and below the text, and beside it. */
 const margin = { top: 48, sides: 75 }
-/** In pixels: its line is a little higher, and has to fit on one sheet. */
-const highestPicture = step * pixels - 2 * margin.top - 20
 const paragraphs = ':scope > :not(ol), li'
 /** Twice as fine as the screen. */
 const sharpness = 2
