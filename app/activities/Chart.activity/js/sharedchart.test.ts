@@ -27,7 +27,10 @@ class Room {
       textPalActive: false,
     }
     const sent: Command[] = []
-    const chart = new SharedChart(page, (command) => sent.push(structuredClone(command)) > 0)
+    const chart = new SharedChart(page, {
+      shared: true,
+      send: (command) => void sent.push(structuredClone(command)),
+    })
     const child = { name, page, chart, sent, coming: [] }
     this.children.push(child)
     this.tellAll()

@@ -1,3 +1,4 @@
+import { toRaw } from 'vue'
 import { fields } from 'vorla-web/kit/checks'
 import { execute, executeSent, type Run, type SharedPage } from './commands'
 import { copyOf, savedForm } from './saved'
@@ -10,6 +11,12 @@ export interface Command {
 interface Heard {
   action: unknown
   data: unknown
+}
+
+/** The way to the others. */
+interface Line {
+  readonly shared: boolean
+  send(command: Command): void
 }
 
 /**
@@ -30,16 +37,20 @@ export class SharedChart {
 
   constructor(
     private readonly page: SharedPage,
-    /** False while nobody else has the chart. */
-    private readonly send: (command: Command) => boolean,
+    private readonly line: Line,
   ) {}
 
   readonly run: Run = (action, data) => {
+    if (!this.line.shared) {
+      this.waiting = []
+      this.settled = null
+      return void execute(this.page, action, data)
+    }
     const before = this.settled ?? copyOfPage(this.page)
     if (!execute(this.page, action, data)) return
-    const isSent = this.send({ action, data })
-    this.waiting = isSent ? [...this.waiting, { action, data }] : []
-    this.settled = isSent ? before : null
+    this.settled = before
+    this.waiting.push({ action, data })
+    this.line.send({ action, data })
   }
 
   /** Somebody has come or gone. */
@@ -78,7 +89,7 @@ export class SharedChart {
 
   private sendWhole() {
     if (this.waiting.length > 0) return
-    for (; this.due > 0; this.due--) this.send({ action: 'init', data: savedForm(this.page) })
+    for (; this.due > 0; this.due--) this.line.send({ action: 'init', data: savedForm(this.page) })
   }
 
   private take(page: SharedPage, { action, data }: Heard, from: string) {
@@ -89,8 +100,8 @@ export class SharedChart {
   }
 }
 
-const copyOfPage = (page: SharedPage): SharedPage => ({
-  ...page,
-  tabularData: page.tabularData.map((row) => ({ ...row })),
-  pref: copyOf(page.pref),
-})
+/** Past the page's watch over every cell: a long table would hold up each letter. */
+function copyOfPage(watched: SharedPage): SharedPage {
+  const page = toRaw(watched)
+  return { ...page, tabularData: page.tabularData.map((row) => ({ ...row })), pref: copyOf(page.pref) }
+}

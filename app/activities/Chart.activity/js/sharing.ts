@@ -15,9 +15,11 @@ interface Message {
 
 /** Lets several children make one chart; gives what changes it for all of them. */
 export function shareChart(page: SharedPage, palette: PresencePalette): Run {
-  const chart = new SharedChart(page, (content) => {
-    session.send({ content })
-    return session.shared
+  const chart = new SharedChart(page, {
+    get shared() {
+      return session.shared
+    },
+    send: (content) => session.send({ content }),
   })
 
   const session = shareSession<Message>({
