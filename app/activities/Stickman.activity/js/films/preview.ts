@@ -7,6 +7,8 @@ export const size = { width: 320, height: 240 }
 
 const green = '#00c853'
 const sure = 0.3
+/** In a face there is little room: these names stand above it. */
+const lifted: Record<string, number> = { nose: 24, eye: 12 }
 const lines: [Part, Part][] = [
   ['leftShoulder', 'rightShoulder'],
   ['leftShoulder', 'leftElbow'],
@@ -53,15 +55,24 @@ export function drawPerson(
     pen.lineTo(person[to].x * scale, person[to].y * scale)
   }
   pen.stroke()
-  for (const part of parts) {
-    const { x, y, score } = person[part]
-    if (score <= sure) continue
-    pen.fillStyle = green
+  const seen = parts.filter((part) => person[part].score > sure)
+  pen.fillStyle = green
+  for (const part of seen) {
     pen.beginPath()
-    pen.arc(x * scale, y * scale, 4, 0, 2 * Math.PI)
+    pen.arc(person[part].x * scale, person[part].y * scale, 4, 0, 2 * Math.PI)
     pen.fill()
-    pen.fillStyle = 'black'
-    pen.fillText(nameOf(part.replace(/^left|^right/, '').toLowerCase()), x * scale + 6, y * scale - 6)
+  }
+  // Names can be read on any film: outside the body, with a light edge.
+  Object.assign(pen, { fillStyle: 'black', strokeStyle: 'white', lineWidth: 3, lineJoin: 'round' })
+  pen.textBaseline = 'middle'
+  for (const part of seen) {
+    const { x, y } = person[part]
+    const name = part.replace(/^left|^right/, '').toLowerCase()
+    const outwards = Math.sign(x - person.nose.x)
+    pen.textAlign = outwards > 0 ? 'left' : outwards < 0 ? 'right' : 'center'
+    const place = [x * scale + 7 * outwards, y * scale - (lifted[name] ?? 0)] as const
+    pen.strokeText(nameOf(name), ...place)
+    pen.fillText(nameOf(name), ...place)
   }
 }
 
