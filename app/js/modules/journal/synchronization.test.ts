@@ -248,6 +248,19 @@ describe('A child who works at school and at home', () => {
     await expectOnBoth(expected)
   })
 
+  it.each(['here', 'there'])(
+    'finds her new title under a star from elsewhere, set later %s',
+    async (later) => {
+      const name = () => write(id, { title: 'My cat', title_set_by_user: '1' })
+      if (later === 'there') await at(school, name)
+      await at(home, () => (later === 'there' ? star() : name()).then(journal.synchronize))
+      if (later === 'here') await at(school, star)
+      await expectOnBoth(['morning'])
+      const [{ metadata }] = (await versions()) as [journal.Content]
+      expect(metadata).toMatchObject({ title: 'My cat', keep: 1 })
+    },
+  )
+
   it.each([0, 1, 2, 3])('finds both texts, once, when the connection broke after %i transfers', async (n) => {
     for (const isNewer of [false, true]) {
       id = journal.generateUUID()

@@ -20,16 +20,30 @@ export async function keepVersion(
   const there = await download(objectId, journalId)
   const here = await read(objectId).catch(() => null)
   const old = givesWay === 'here' ? here : there
-  if (!old?.text || JSON.stringify(here?.text) === JSON.stringify(there.text)) return
+  if (!old?.text) return
+  const checkUser = () => {
+    if (getToken()?.x_key !== user) throw new Error('Another child uses this device now')
+  }
+  if (here && JSON.stringify(here.text) === JSON.stringify(there.text)) {
+    checkUser()
+    return keepTitle(objectId, old.metadata, old === here ? there.metadata : here.metadata)
+  }
 
   const id = versionId(objectId, old.metadata)
   if (await succeeds(download(id, journalId))) return
   const isHere = await succeeds(read(id))
-  if (getToken()?.x_key !== user) throw new Error('Another child uses this device now')
+  checkUser()
   // An assignment is there once, and closed when it was handed in.
   const { assignmentId: _, isSubmitted: __, ...metadata } = old.metadata
   if (!isHere) await write(id, metadata, old.text, true)
   await upload(id, journalId)
+}
+
+/** The title that she gave her work on one computer survives a new star on the other. */
+async function keepTitle(objectId: string, old: Metadata, newer: Metadata): Promise<void> {
+  if (old.title_set_by_user !== '1' || newer.title_set_by_user === '1') return
+  const { title, title_set_by_user } = old
+  await write(objectId, { ...newer, title, title_set_by_user, timestamp: newer.timestamp! + 1 }, null, true)
 }
 
 const succeeds = (reading: Promise<unknown>): Promise<boolean> =>

@@ -96,7 +96,7 @@ export function useJournalActions({ place, query, refresh, showChange }: Shown) 
 
   function rename(entry: Listed, title: string) {
     stats.trace('journal', 'rename_entry', entry.objectId, place.value.id)
-    return change(entry, { title })
+    return change(entry, { title, title_set_by_user: '1' })
   }
 
   const submitAssignment = (entry: Listed) =>
