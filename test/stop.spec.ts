@@ -48,6 +48,15 @@ const pages: Record<string, (library: Library, stop: HTMLElement) => void> = {
     }
     stop.addEventListener('click', () => keepOpen(ended()))
   },
+  'makes a document while the child goes on working': ({ keepOpen, startPage }) => {
+    let text = 'early'
+    void startPage({ form: 'raw', save: () => text })
+    const made = async () => {
+      await new Promise((resolve) => setTimeout(resolve, 700))
+      text = 'kept'
+    }
+    void keepOpen(made(), { slow: true })
+  },
 }
 
 for (const [name, prepare] of Object.entries(pages)) {

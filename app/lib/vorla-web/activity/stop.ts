@@ -84,7 +84,7 @@ export function closeWithoutSaving(): void {
 }
 
 async function leaveWhenSaved(since: number) {
-  const slow = isSlow()
+  const slow = isSlow() && !warned
   if (slow && stopButton) stopButton.ariaBusy = 'true'
   const inTime = await Promise.race([
     allWritten(grace).then(() => true),
@@ -97,6 +97,11 @@ async function leaveWhenSaved(since: number) {
   if (failed && !warned) {
     warned = true
     return stay('notSaved')
+  }
+  if (slow && !leaving) {
+    // She may have gone on working meanwhile.
+    closing = stopping = false
+    return stop()
   }
   if (!(await isHostThere())) return stay('serverAway')
   leaving = true
