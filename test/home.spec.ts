@@ -24,6 +24,25 @@ async function pressUntil(page: Page, button: Locator, next: Locator) {
   }
 }
 
+/** Rests a finger on it until the browser wants to open its menu. */
+async function pressSlowly(page: Page, place: Locator) {
+  const { x, y } = (await place.boundingBox())!
+  const touch = await page.context().newCDPSession(page)
+  await touch.send('Emulation.setEmitTouchEventsForMouse', { enabled: true })
+  const send = (type: 'mousePressed' | 'mouseReleased') =>
+    touch.send('Input.emulateTouchFromMouseEvent', {
+      type,
+      x: Math.round(x) + 20,
+      y: Math.round(y) + 20,
+      button: 'left',
+    })
+  const held = page.evaluate(() => new Promise((done) => addEventListener('contextmenu', done)))
+  await send('mousePressed')
+  await held
+  await send('mouseReleased')
+  await touch.detach()
+}
+
 test('a child makes an activity her favourite, starts it, and later goes on with her work', async ({
   page,
 }) => {
@@ -59,6 +78,12 @@ test('the popups: new work beside the old, and a log-off that asks first', async
   await expect(popup.getByRole('button')).toHaveText([/Game 1/, 'Tower', 'Start new'])
   await page.mouse.move(3, 500)
   await expect(popup).toHaveCount(0)
+
+  await pressSlowly(page, page.getByRole('button', { name: 'All activities' }))
+  await pressSlowly(page, page.locator('.listview_activity').nth(1))
+  await expect(popup.getByRole('button')).toHaveText([/Game 1/, 'Start new', /favorite/])
+  await page.keyboard.press('Escape')
+  await page.getByRole('button', { name: 'Favorites', exact: true }).click()
 
   await page.getByRole('button', { name: 'Ada' }).press('Enter')
   await popup.getByRole('button', { name: 'Log off' }).click()

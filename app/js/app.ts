@@ -1,5 +1,6 @@
 import { createApp } from 'vue'
 import { dropSecondPresses } from 'vorla-web/secondpress'
+import { answerSlowPresses } from 'vorla-web/slowpress'
 import App from './App.vue'
 import { loadPictures } from './components/pictures'
 import { bringBack } from './modules/journal'
@@ -20,6 +21,7 @@ window.addEventListener('vite:preloadError', async () => {
   tembrolin.reload()
 })
 
+answerSlowPresses({ ownMenus: true })
 dropSecondPresses()
 
 // Her main screen waits for it, so its database opens while the texts come.

@@ -1,8 +1,8 @@
-import { answerSlowPresses } from 'vorla-web/activity/slowpress'
 import { environment } from 'vorla-web/env'
 import { publicFolder } from 'vorla-web/kit/web'
 import { createL10n, languageOf } from 'vorla-web/l10n'
 import { dropSecondPresses } from 'vorla-web/secondpress'
+import { answerSlowPresses } from 'vorla-web/slowpress'
 
 /** What `player.js` beside the page has to offer. It comes from elsewhere, as does the folder `resources`. */
 interface Player {

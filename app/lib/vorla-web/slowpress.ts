@@ -3,9 +3,10 @@ const hardly = 10
 
 /**
  * For a finger that stays on a button, the browser opens its menu and leaves out the click. Here the button is
- * pressed when the finger is lifted, however slow it was. Text keeps the menu, to copy and paste.
+ * pressed when the finger is lifted, however slow it was. Text keeps the menu, to copy and paste. A page with
+ * `ownMenus` opens them by "contextmenu", and holds back the browser's.
  */
-export function answerSlowPresses(): void {
+export function answerSlowPresses({ ownMenus = false } = {}): void {
   let press: PointerEvent | null = null
   let isSlow = false
   let isLifted = false
@@ -23,7 +24,7 @@ export function answerSlowPresses(): void {
     answer()
   }
   function holdBack(event: PointerEvent) {
-    if (event.pointerType !== 'touch' || isText(event.target as Element)) return
+    if (event.pointerType !== 'touch' || event.defaultPrevented || isText(event.target as Element)) return
     event.preventDefault()
     isSlow = true
     answer() // on Windows the menu comes when the finger is lifted
@@ -61,7 +62,9 @@ export function answerSlowPresses(): void {
   window.addEventListener('pointerdown', begin, true)
   window.addEventListener('pointermove', move, true)
   window.addEventListener('pointerup', lift, true)
-  window.addEventListener('contextmenu', holdBack, true)
+  // The program holds back all menus, but after the document has heard of them.
+  if (ownMenus) document.addEventListener('contextmenu', holdBack)
+  else window.addEventListener('contextmenu', holdBack, true)
   window.addEventListener('click', dropSecond, true)
 }
 
