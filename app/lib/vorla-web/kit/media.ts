@@ -13,7 +13,20 @@ export function mediumElement(medium: Medium, url: string): HTMLElement {
   // On a phone, the menu of these two would take the place of the slider.
   player.setAttribute('controlslist', 'nodownload noplaybackrate')
   player.addEventListener('loadedmetadata', findLength)
+  player.addEventListener('contextmenu', playSlowly)
   return player
+}
+
+/** In pixels, with room for a finger. */
+const playButton = 90
+
+/** The player's buttons are the browser's own, and hear nothing of a finger that stays: the first one plays. */
+function playSlowly({ currentTarget, clientX, clientY, pointerType }: PointerEvent) {
+  const player = currentTarget as HTMLMediaElement
+  const { left, bottom } = player.getBoundingClientRect()
+  if (pointerType !== 'touch' || clientX - left > playButton || bottom - clientY > playButton) return
+  if (player.paused) void player.play()
+  else player.pause()
 }
 
 /** For "loadedmetadata": what a browser has recorded tells its length only after a leap beyond its end. */
