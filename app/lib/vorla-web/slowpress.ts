@@ -11,10 +11,12 @@ export function answerSlowPresses({ ownMenus = false } = {}): void {
   let isSlow = false
   let isLifted = false
   let isAnswered = false
+  let hadMarked = false
 
   function begin(event: PointerEvent) {
     press = event.isPrimary && event.pointerType === 'touch' ? event : null
     isSlow = isLifted = isAnswered = false
+    hadMarked = markedWords() !== null
   }
   function move({ clientX, clientY }: PointerEvent) {
     if (press && Math.hypot(clientX - press.clientX, clientY - press.clientY) >= hardly) press = null
@@ -24,8 +26,9 @@ export function answerSlowPresses({ ownMenus = false } = {}): void {
     answer()
   }
   function holdBack(event: PointerEvent) {
-    if (event.pointerType !== 'touch' || event.defaultPrevented || isText(event.target as Element)) return
+    if (event.pointerType !== 'touch' || event.defaultPrevented || isText(event)) return
     event.preventDefault()
+    if (!hadMarked) markedWords()?.removeAllRanges() // the nearest ones, however far from the finger
     isSlow = true
     answer() // on Windows the menu comes when the finger is lifted
   }
@@ -68,10 +71,17 @@ export function answerSlowPresses({ ownMenus = false } = {}): void {
   window.addEventListener('click', dropSecond, true)
 }
 
-/** A field, or words that the long press has marked. */
-function isText(pressed: Element): boolean {
+const markedWords = () => {
   const marked = getSelection()
-  return (
-    pressed.matches(':read-write') || (!!marked && !marked.isCollapsed && marked.containsNode(pressed, true))
+  return marked?.isCollapsed === false ? marked : null
+}
+
+/** A field, or words that the long press has marked under the finger. */
+function isText({ target, clientX: x, clientY: y }: PointerEvent): boolean {
+  if ((target as Element).matches(':read-write')) return true
+  const places = [...(markedWords()?.getRangeAt(0).getClientRects() ?? [])]
+  return places.some(
+    ({ left, right, top, bottom }) =>
+      x > left - hardly && x < right + hardly && y > top - hardly && y < bottom + hardly,
   )
 }

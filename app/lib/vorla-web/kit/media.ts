@@ -13,7 +13,7 @@ export function mediumElement(medium: Medium, url: string): HTMLElement {
   // On a phone, the menu of these two would take the place of the slider.
   player.setAttribute('controlslist', 'nodownload noplaybackrate')
   player.addEventListener('loadedmetadata', findLength)
-  player.addEventListener('contextmenu', playSlowly)
+  player.oncontextmenu = playSlowly
   return player
 }
 
