@@ -21,12 +21,14 @@ it('keeps each finished question when the author turns the page, forwards and ba
   expect(withCurrent(write(pages, ''), rules)).toEqual(questions('one', 'two'))
 })
 
-it('keeps an unfinished question only where no other is finished', () => {
+it('keeps an unfinished question, but not in place of a finished one', () => {
   for (const before of [[], questions('W…')]) {
     expect(withCurrent(write(firstPage(before, rules), 'Who …'), rules)).toEqual(questions('Who …'))
   }
-  const pages = turnTo(firstPage(questions('one'), rules), 1, rules)
-  expect(withCurrent(write(pages, 'Who …'), rules)).toEqual(questions('one'))
+  const finished = firstPage(questions('one'), rules)
+  expect(withCurrent(write(finished, 'o…'), rules)).toEqual(questions('one'))
+  const back = turnTo(write(turnTo(finished, 1, rules), 'Who …'), 0, rules)
+  expect(withCurrent(back, rules)).toEqual(questions('one', 'Who …'))
   expect(withCurrent(firstPage([], rules), rules)).toEqual([])
 })
 

@@ -12,7 +12,7 @@ export interface Rules<Question> {
   isComplete(question: Question): boolean
   /** What remains of an unfinished one without its empty fields; null when that is too little. */
   rest?(question: Question): Question | null
-  /** Something is written: before another one is finished, it stays as it is, or the exercise would be lost. */
+  /** Something is written: it stays as it is, but never in place of a finished question. */
   isBegun(question: Question): boolean
 }
 
@@ -33,8 +33,9 @@ export function withCurrent<Question>(
   { saved, place, current }: Pages<Question>,
   { isComplete, rest, isBegun }: Rules<Question>,
 ): readonly Question[] {
-  const isAlone = !saved.some(isComplete) && isBegun(current)
-  const kept = isComplete(current) ? current : (rest?.(current) ?? (isAlone ? current : null))
+  const before = saved[place]
+  const stays = isBegun(current) && !(before && isComplete(before))
+  const kept = isComplete(current) ? current : (rest?.(current) ?? (stays ? current : null))
   if (!kept) return saved
   return place < saved.length
     ? saved.map((question, index) => (index === place ? kept : question))
