@@ -14,24 +14,27 @@ export function fitScreen(viewport: HTMLMetaElement): void {
 }
 
 /**
- * Lets two fingers zoom the page. The editor keeps a touch to itself from its beginning, since it wants no clicks
- * after it: here they are held back at its end.
+ * Lets two fingers zoom the page. The editor keeps a touch to itself from its beginning, which would rule that out:
+ * here it only keeps what a single finger does from then on, and the click after it.
  */
 export function letFingersZoom(editor: HTMLElement): void {
-  let withoutClick = false
+  let kept = false
   const hear = (type: 'touchstart' | 'touchmove' | 'touchend', listener: (event: TouchEvent) => void) =>
     editor.addEventListener(type, listener, { capture: true, passive: false })
 
   hear('touchstart', (event) => {
     if (event.touches.length > 1) return event.stopPropagation()
-    withoutClick = false
-    event.preventDefault = () => void (withoutClick = true)
+    kept = false
+    event.preventDefault = () => void (kept = true)
   })
   hear('touchmove', (event) => {
     if (event.touches.length > 1) event.stopPropagation()
+    else keep(event)
   })
-  hear('touchend', (event) => {
+  hear('touchend', keep)
+
+  function keep(event: TouchEvent) {
     if (!event.cancelable) event.preventDefault = () => {}
-    else if (withoutClick) event.preventDefault()
-  })
+    else if (kept) event.preventDefault()
+  }
 }
