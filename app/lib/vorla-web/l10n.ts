@@ -147,6 +147,7 @@ export const inPercent = (share: number, leastDigits = 0): string =>
       style: 'percent',
       minimumFractionDigits: leastDigits,
       maximumFractionDigits: 2,
+      numberingSystem: 'latn', // as children write them in every field
     }),
   )
 

@@ -26,7 +26,10 @@ export const intervalText = (interval: number | string, text: L10n['get']): stri
   interval === 300
     ? text('IntervalMinute', { interval: 5 })
     : text('IntervalSecond', {
-        interval: typeof interval === 'number' ? interval.toLocaleString(dateLanguages()) : interval,
+        interval:
+          typeof interval === 'number'
+            ? interval.toLocaleString(dateLanguages(), { numberingSystem: 'latn' })
+            : interval,
       })
 
 /** How loud it is: the mean distance from silence. */
