@@ -170,6 +170,34 @@ test.describe('with a finger', () => {
     await expect(page).toHaveTitle('below')
   })
 
+  test('beside the ball of the hand, two quick thumbs press two buttons', async ({ open }) => {
+    const page = await open()
+    await page.evaluate(() => {
+      window.library.setup()
+      for (const name of ['1', '2', '3']) {
+        const button = Object.assign(document.createElement('button'), { textContent: name })
+        button.style.cssText = `position: fixed; left: ${name}00px; top: 300px; width: 90px; height: 90px`
+        button.onclick = () => (document.title += name)
+        document.body.append(button)
+      }
+    })
+    const touch = await page.context().newCDPSession(page)
+    const began = Date.now() / 1000
+    const send = (type: 'touchStart' | 'touchEnd', seconds: number, ...fingers: number[]) =>
+      touch.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: fingers.map((id) => ({ x: id * 100 + 40, y: 340, id })),
+        timestamp: began + seconds,
+      })
+    await send('touchStart', 0, 3)
+    await send('touchStart', 1, 3, 1)
+    await send('touchStart', 1.1, 3, 1, 2)
+    await send('touchEnd', 1.2, 1)
+    await send('touchEnd', 1.3, 3)
+    await send('touchEnd', 1.4)
+    await expect(page).toHaveTitle(/12$/)
+  })
+
   test('a slow press counts, but not when the finger moves away', async ({ open }) => {
     const page = await open()
     await page.evaluate(() => window.library.setup())
