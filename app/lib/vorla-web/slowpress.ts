@@ -65,7 +65,9 @@ export function answerSlowPresses({ ownMenus = false } = {}): void {
       new PointerEvent('click', { ...place, detail: 1, bubbles: true, cancelable: true, composed: true }),
     )
     isAnswered = true
-    pressed.closest('select')?.showPicker() // no click opens a list
+    // Such a click neither opens a list nor brings the keyboard into a field.
+    pressed.closest('select')?.showPicker()
+    pressed.closest<HTMLElement>('input:read-write, textarea')?.focus()
   }
   /** Some browsers send a click all the same. */
   function dropSecond(event: MouseEvent) {
