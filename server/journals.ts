@@ -107,8 +107,14 @@ export function openJournals(store: Store) {
       return Buffer.concat([Buffer.from(start), text, Buffer.from('}],"offset":0,"total":1,"limit":1}')])
     },
 
-    write(user: string, journal: string, { objectId = randomUUID(), metadata, text }: Entry): string {
+    /** With `known`, the time of the state that the page has seen, a newer one isn't replaced. */
+    write(user: string, journal: string, entry: Entry, known?: unknown): string {
+      const { objectId = randomUUID(), metadata, text } = entry
       check(journal, user)
+      const newer = store
+        .prepare('select timestamp from entries where journal = ? and object_id = ? and timestamp > ?')
+        .get([journal, objectId, Number(known)]) as { timestamp: number } | undefined
+      if (newer && newer.timestamp !== metadata.timestamp) throw new Refusal('changed')
       put(journal, objectId, { ...metadata, user_id: user }, Buffer.from(JSON.stringify(text)))
       return objectId
     },

@@ -7,6 +7,7 @@ const reasons = {
   unreadable: { code: 400, status: 400 },
   notYours: { code: 403, status: 403 },
   missing: { code: 404, status: 404 },
+  changed: { code: 409, status: 409 },
   tooManyTries: { code: 429, status: 429 },
 }
 

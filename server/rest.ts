@@ -87,7 +87,7 @@ export function addRest(app: FastifyInstance, { store, accounts, journals, pages
       })
       api.put<ById>('/journal/:id', { bodyLimit: entryLimit }, async ({ user, params, query, body }) => {
         const entry = { ...journalEntry(unwrap(body, 'journal')), objectId: objectId(query) }
-        return { objectId: journals.write(user, params.id, entry) }
+        return { objectId: journals.write(user, params.id, entry, query.known) }
       })
       api.post<ById>('/journal/:id', { bodyLimit: entryLimit }, async ({ user, params, body }) => ({
         objectId: journals.write(user, params.id, journalEntry(unwrap(body, 'journal'))),

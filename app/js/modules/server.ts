@@ -162,14 +162,16 @@ export const postJournalEntry = (
 ): Promise<unknown> =>
   send('POST', journalAddress(journalId, optserver), { body: { journal: signed(entry) } })
 
+/** With `known`, the time of its last change that we know of, the server keeps a newer state and refuses ours. */
 export const putJournalEntry = (
   journalId: string,
   objectId: string,
   entry: RemoteEntry,
   optserver?: string,
+  known?: number,
 ): Promise<unknown> =>
   send('PUT', journalAddress(journalId, optserver), {
-    query: { oid: objectId },
+    query: { oid: objectId, known },
     body: { journal: signed(entry) },
   })
 

@@ -225,6 +225,25 @@ describe('A child who works at school and at home', () => {
       },
     ],
     [
+      'finds both texts when she stops at the same moment on both',
+      both,
+      async () => {
+        await at(school, edit('at school'))
+        const online = globalThis.fetch
+        vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+          if (request[1]?.method === 'PUT') {
+            vi.unstubAllGlobals()
+            await at(home, editAndStop('at home'))
+            school.use()
+          }
+          return online(...request)
+        })
+        await journal.synchronize()
+        const family = journal.get().filter(({ objectId }) => objectId.startsWith(id.slice(0, -12)))
+        expect(family).toHaveLength(2)
+      },
+    ],
+    [
       'finds one text after a star on both sides',
       ['morning'],
       async () => {

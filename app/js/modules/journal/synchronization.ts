@@ -1,5 +1,5 @@
 import { find } from 'vorla-web/datastore'
-import { getJournal } from '../server'
+import { failure, getJournal } from '../server'
 import { getPrivateJournal, getServerURL } from '../user/record'
 import { compare, type Dated } from './comparison'
 import { update, upload } from './transfer'
@@ -26,7 +26,7 @@ const syncJournalLimit = 100
 const lanes = 6
 
 /** Makes the private journal on the server and the entries of this device equal. */
-export async function equalize(local: readonly Dated[]): Promise<Progress> {
+export async function equalize(local: readonly Dated[], isSecondTry = false): Promise<Progress> {
   announce({ step: 'compute' })
   const journalId = getPrivateJournal()!
   const remote = await readList(journalId, local).catch((code) => {
@@ -39,12 +39,15 @@ export async function equalize(local: readonly Dated[]): Promise<Progress> {
   announce({ step: 'start', ...planned })
 
   let errors = 0
+  let wasOvertaken = false
   const attempt = (transfer: () => Promise<void>, failed: (cause: unknown) => string) => () =>
     transfer().catch((cause) => {
       errors++
+      wasOvertaken ||= cause === failure.changed
       console.log(failed(cause))
     })
-  const times = new Map(local.map(({ objectId, metadata }) => [objectId, metadata.timestamp ?? 0]))
+  const times = timesOf(local)
+  const remoteTimes = timesOf(remote)
   const keep = async (objectId: string, givesWay: 'here' | 'there') => {
     if (changedTwice.has(objectId)) await keepVersion(objectId, journalId, givesWay)
   }
@@ -57,15 +60,20 @@ export async function equalize(local: readonly Dated[]): Promise<Progress> {
     ),
     ...uploads.map(({ objectId }) =>
       attempt(
-        () => keep(objectId, 'there').then(() => upload(objectId, journalId)),
+        () => keep(objectId, 'there').then(() => upload(objectId, journalId, remoteTimes.get(objectId) ?? 0)),
         (cause) => `WARNING: Error ${cause} writing ${objectId} to sync remote journal `,
       ),
     ),
   ])
   if (downloads.length + uploads.length) console.log(`Synchronized ${planned.local}D, ${planned.remote}U`)
   if (errors) console.log(`WARNING: Journal sync completed with ${errors} error(s)`)
+  // Her other computer was faster: now its state is known.
+  if (wasOvertaken && !isSecondTry) await equalize(find(), true)
   return { step: 'end', ...planned }
 }
+
+const timesOf = (list: readonly Dated[]) =>
+  new Map(list.map(({ objectId, metadata }) => [objectId, metadata.timestamp ?? 0]))
 
 /** Learns what the server holds now: after an accident that may be less than it once had. */
 export async function reviewServer(): Promise<void> {

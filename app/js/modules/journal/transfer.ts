@@ -11,13 +11,13 @@ export async function download(objectId: string, journalId: string): Promise<Con
   return { metadata: entry.metadata, text: (entry.text ?? null) as JournalText | null }
 }
 
-/** Puts an entry of this device into a journal on the server. */
-export async function upload(objectId: string, journalId: string): Promise<void> {
+/** Puts an entry of this device into a journal on the server, unless it has changed there since `known`. */
+export async function upload(objectId: string, journalId: string, known?: number): Promise<void> {
   const { metadata, text } = await read(objectId)
   const { timestamp } = metadata
   const isOwn = journalId === getPrivateJournal()
   if (isOwn) noteMaybeSent(objectId, timestamp)
-  await server.putJournalEntry(journalId, objectId, { metadata, text, objectId }, getServerURL())
+  await server.putJournalEntry(journalId, objectId, { metadata, text, objectId }, getServerURL(), known)
   if (isOwn) noteSent(objectId, timestamp)
 }
 

@@ -8,6 +8,7 @@ export const failure = {
   noStatistics: 20,
   nameTaken: 22,
   refused: 400,
+  changed: 409,
   noReply: 404,
   unreadable: 500,
 }
