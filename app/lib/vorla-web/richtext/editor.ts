@@ -32,6 +32,8 @@ delete SizeStyle.whitelist // Pasted text brings its own.
 
 /** Its number stands on the side where it begins. */
 class ListLine extends ListItem {
+  static override register() {} // the list around it is there already
+
   static override create(value: string) {
     const line = super.create(value)
     line.dir = 'auto'
