@@ -30,10 +30,14 @@ test('others see what a child can do, and change nothing', async ({ browser, add
   await ada.click('#settings-button')
   await expect(bo.locator('.category-card')).toHaveCount(5)
 
-  // Who comes when the teacher has gone still sees it all.
-  await ada.close()
+  // Who comes when the teacher has gone still sees it all, also what she was just writing.
+  await ada.click('#settings-button')
+  await ada.click('#add-button')
+  await ada.getByRole('textbox', { name: 'Title' }).fill('Garden')
+  await ada.click('#stop-button')
+  await expect(bo.locator('.category-card')).toHaveCount(6)
   const { page: cy } = await openFor('Cy', 'Curriculum', room, id)
-  await expect(cy.locator('.category-card')).toHaveCount(5)
+  await expect(cy.locator('.category-card')).toHaveCount(6)
 
   // She finds her class and her curriculum again.
   const { page: back } = await openFor('Ada', 'Curriculum', room, id)

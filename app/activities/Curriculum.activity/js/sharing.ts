@@ -1,3 +1,4 @@
+import { stayWhile } from 'vorla-web/datastore'
 import { environment } from 'vorla-web/env'
 import { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { fields } from 'vorla-web/kit/checks'
@@ -109,6 +110,7 @@ export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (
     if (!sending) setTimeout(sendWaiting, 100)
     sending = true
   }
+  stayWhile(() => sending)
   return tellOthers
 }
 
