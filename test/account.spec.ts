@@ -24,6 +24,7 @@ test('a child who presses everything twice goes one step at a time', async ({ pa
   await page.fill('#namebox', 'Lena')
   await page.dblclick('#next-btn')
   await expect(page.locator('#buddy_icon')).toBeFocused()
+  await page.click('#buddy_icon') // more quick presses in one place would still belong to the first
   await page.dblclick('#next-btn')
   await closeTour(page)
   await page.getByRole('button', { name: 'Lena' }).click()

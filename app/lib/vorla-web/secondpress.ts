@@ -17,6 +17,8 @@ export function dropSecondPresses(): void {
   /** A double press may have begun on the page before: then none had it here. */
   let first = { control: undefined as Element | null | undefined, x: 0, y: 0, at: 0 }
   let kind: 'same' | 'neighbour' | 'dropped' = 'same'
+  /** The buttons of a tour let no button going down through: their clicks aren't the end of the last press. */
+  let isDown = false
 
   const stillThere = () => controlOf(document.elementFromPoint(first.x, first.y)) === first.control
 
@@ -29,6 +31,7 @@ export function dropSecondPresses(): void {
   window.addEventListener(
     'mousedown',
     (event) => {
+      isDown = true
       const { clientX: x, clientY: y, detail: presses, timeStamp: at } = event
       const control = controlOf(event.target as Element)
       // The browser counts a finger's presses to three, then from one again.
@@ -43,7 +46,8 @@ export function dropSecondPresses(): void {
   window.addEventListener(
     'click',
     (event) => {
-      if (event.detail === 0 || !event.isTrusted) return // no press of a finger or mouse
+      if (event.detail === 0 || !event.isTrusted || !isDown) return // no press of a finger or mouse
+      isDown = false
       if (kind === 'dropped') drop(event)
       if (kind === 'neighbour') Object.defineProperty(event, 'detail', { value: 1 })
     },
