@@ -43,6 +43,7 @@ test('offers what matches, and gives back what is pressed', async ({ open }) => 
   await choose(page, 'video/mp4') // the first opening ends without a choice
   expect(await sources(page)).toEqual(['journal'])
   await expect(page.locator('.chooser')).toHaveCount(1)
+  await page.mouse.click(10, 400) // beside it
   await page.keyboard.press('Escape')
   await expect.poll(() => chosen(page)).toEqual(['Dog', null, null])
 })

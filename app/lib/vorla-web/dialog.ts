@@ -63,6 +63,8 @@ export function dialog(options: DialogOptions): Dialog {
   cover.addEventListener('click', ({ target }) => {
     if (target === cover && closesOutside()) shown.close()
   })
+  // The keyboard stays with the box.
+  cover.addEventListener('mousedown', (event) => event.target === cover && event.preventDefault())
   document.body.append(cover)
   box.focus()
   options.onShown?.()
