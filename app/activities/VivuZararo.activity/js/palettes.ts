@@ -156,7 +156,12 @@ function textPalette(l10n: L10n, { design, change, seenLetters }: Desk): Show {
   palette.setContent([field, choices(letters), choices(colours)])
   nameParts(palette, { '.palette-title': 'messageLabel' })
   return (design) => {
-    if (field.value !== design.message) field.value = design.message
+    if (field.value !== design.message) {
+      // Another child writes too; the cursor stays where it is.
+      const { selectionStart, selectionEnd } = field
+      field.value = design.message
+      field.setSelectionRange(selectionStart, selectionEnd)
+    }
     for (const mark of marks) mark(design)
   }
 }
