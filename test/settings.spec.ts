@@ -54,7 +54,7 @@ test('three presses on the version offer a fresh start', async ({ page }) => {
 test('in Safari too, the language is chosen from the list of its own names', async ({ page }) => {
   await page.addInitScript(safariFocus)
   await openSettings(page, 'Language')
-  const choice = page.getByRole('button', { name: 'English (English)' })
+  const choice = page.locator('.select-box .choice')
   await choice.click()
   await page.keyboard.press('Escape') // closes the list alone
   await choice.click()
