@@ -1,4 +1,4 @@
-import { frameLoop } from 'vorla-web/kit/frames'
+import { frameLoop, inSteps } from 'vorla-web/kit/frames'
 import { quickSounds } from 'vorla-web/kit/quicksounds'
 import { drawingSurface } from 'vorla-web/kit/surface'
 import { fields, isNumber } from 'vorla-web/kit/checks'
@@ -50,11 +50,13 @@ export class Game {
       middle: () =>
         this.level && !this.isWon ? middleOf(this.level.runner('mouse').place, this.level.maze) : null,
     })
+    // Its colour changes in small steps: more pictures would only tire a tablet.
+    const glow = inSteps(50, () => drawGoal(surface, this.level!.maze, performance.now()))
     frameLoop((passed) => {
       const { level } = this
       const wasStill = level?.isStill
       level?.pass(passed)
-      if (wasStill) drawGoal(surface, level!.maze, performance.now())
+      if (wasStill) glow(passed)
       else surface.draw()
     }).start()
   }
