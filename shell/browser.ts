@@ -9,6 +9,8 @@ export const origin = 'http://tembrolin.localhost'
 export interface Browser {
   process: ChildProcess
   devTools: DevTools
+  /** Why it ended by itself, in its own words. */
+  reason(): string
 }
 
 const withoutFeatures = [
@@ -54,12 +56,24 @@ export function openBrowser(
       '--use-mock-keychain',
       ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
     ],
-    { stdio: ['ignore', 'ignore', process.env['TEMBROLIN_LOG'] ? 'inherit' : 'ignore', 'pipe', 'pipe'] },
+    { stdio: ['ignore', 'ignore', 'pipe', 'pipe', 'pipe'] },
   )
+  let log = ''
+  process_.stderr!.on('data', (text) => (log = (log + text).slice(-10_000)))
+  if (process.env['TEMBROLIN_LOG']) process_.stderr!.pipe(process.stderr)
   return {
     process: process_,
     devTools: new DevTools(process_.stdio[3] as Writable, process_.stdio[4] as Readable),
+    reason: () => reasonIn(log),
   }
+}
+
+/** Without the time and place before each line, and without the message buses that the browser always misses. */
+function reasonIn(log: string): string {
+  const errors = [...log.matchAll(/^\[[^\]]*:(?:ERROR|FATAL):(?!dbus)[^\]]*\] (.*)/gm)].map(
+    ([, text]) => text,
+  )
+  return (errors.length ? errors : log.trim().split('\n')).slice(-2).join('\n')
 }
 
 /** The kiosk has no bar that tells how to leave the full screen, but no developer tools either. */

@@ -1,9 +1,11 @@
 import { mkdirSync, readFileSync } from 'node:fs'
 import { homedir } from 'node:os'
 import { join, resolve } from 'node:path'
+import { setTimeout } from 'node:timers/promises'
 import { version } from '../package.json'
 import { chromium } from './chromium.ts'
 import { openBrowser } from './browser.ts'
+import { holdStore, lockOf, otherHolder } from './lock.ts'
 import { startOptions } from './options.ts'
 import { servePages } from './pages.ts'
 import { takeTurn } from './turn.ts'
@@ -17,6 +19,12 @@ mkdirSync(store, { recursive: true, mode: 0o700 })
 let windowReady: (window: ProgramWindow) => void
 const window = new Promise<ProgramWindow>((resolve) => (windowReady = resolve))
 
+const other = otherHolder(store)
+if (other) {
+  console.error(`Tembrolin is open on the computer “${other}”, or was when its power went.`)
+  console.error(`If nobody uses it there any more, please delete ${lockOf(store)}`)
+  process.exit(1)
+}
 if (!(await takeTurn(store, async () => (await window).bringToFront()))) {
   console.log('Tembrolin is open already; its window comes to the front.')
   process.exit()
@@ -28,13 +36,19 @@ if (!executable) {
   process.exit(1)
 }
 
+holdStore(store)
 // The browser takes longest, so it starts first; its first page waits until the window is prepared.
 const server = await servePages(pages, window)
 const options = startOptions(args, () => JSON.parse(readFileSync(join(pages, 'activities.json'), 'utf8')))
 const browser = openBrowser(executable, { store, port: server.port, ...options })
-browser.process.once('exit', (code) => {
+let isReady = false
+browser.process.once('exit', async (code) => {
   server.close()
-  process.exit(code ?? 0)
+  if (isReady) process.exit(code ?? 0)
+  // Its last words are still on their way.
+  await setTimeout(100)
+  console.error('The window could not be opened:', browser.reason() || `the browser ended with ${code}`)
+  process.exit(code || 1)
 })
 browser.process.once('error', (error) => {
   console.error('The window could not be opened:', error.message)
@@ -43,6 +57,7 @@ browser.process.once('error', (error) => {
 
 const { prepareWindow } = await import('./window.ts')
 const prepared = await prepareWindow(browser.devTools, { pages, store, version, debug: options.debug })
+isReady = true
 windowReady!(prepared)
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => void prepared.close())
 

@@ -1,7 +1,15 @@
-import { existsSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs'
+import {
+  existsSync,
+  mkdtempSync,
+  readFileSync,
+  readlinkSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { tmpdir } from 'node:os'
+import { hostname, tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { expect, test as base } from '@playwright/test'
 import type { SaveRequest } from '../app/lib/vorla-web/desktop.ts'
@@ -66,6 +74,46 @@ test('a second program on the same store brings the first to the front', async (
   expect([second.exitCode, said]).toEqual([0, expect.stringContaining('open already')])
   expect(first.process.exitCode).toBeNull()
   await first.close()
+})
+
+/** What the program says when it can't open its window. */
+async function refusal(machine: Machine): Promise<string> {
+  const program = machine.spawn()
+  let said = ''
+  program.stderr!.on('data', (text) => (said += text))
+  await until(() => program.exitCode !== null || undefined)
+  expect(program.exitCode).toBeGreaterThan(0)
+  return said
+}
+
+test('after a power cut, a computer with a new name opens its store, and another computer does not', async ({
+  machine,
+}) => {
+  const store = join(machine.folder, 'store')
+  const lock = join(store, 'browser/SingletonLock')
+  const note = join(store, 'computer')
+  const lockedBy = (holder: string) => {
+    rmSync(lock, { force: true })
+    symlinkSync(holder, lock)
+  }
+  const first = await machine.start('--window')
+  const holder = readlinkSync(lock)
+  first.process.kill('SIGKILL')
+  const browser = holder.split('-').at(-1)!
+  process.kill(Number(browser), 'SIGKILL')
+  await until(() => !existsSync(`/proc/${browser}`))
+  writeFileSync(note, readFileSync(note, 'utf8').replace(hostname(), 'old-name'))
+  lockedBy(holder.replace(hostname(), 'old-name'))
+  const second = await machine.start('--window')
+  await second.close()
+
+  lockedBy('room-3-77')
+  expect(await refusal(machine)).toContain('“room-3”')
+  expect(readlinkSync(lock)).toBe('room-3-77')
+})
+
+test('a browser that ends at once says why', async () => {
+  expect(await refusal(new Machine(':none'))).toMatch(/^The window could not be opened: .*display/im)
 })
 
 test('a new version brings its own pictures and texts', async ({ display }) => {

@@ -34,6 +34,8 @@ export interface Program {
   close(): Promise<void>
 }
 
+const main = resolve(import.meta.dirname, '../build/shell/main.js')
+
 /** One child's machine: a store, and the program started on it as often as wanted. */
 export class Machine {
   readonly folder = mkdtempSync(join(tmpdir(), 'tembrolin-machine-'))
@@ -55,7 +57,7 @@ export class Machine {
     writeFileSync(join(this.folder, 'xdg-open'), `#!/bin/sh\necho "$1" >> "${this.folder}/opened"\n`, {
       mode: 0o755,
     })
-    return spawn(process.execPath, [resolve(import.meta.dirname, '../build/shell/main.js'), ...args], {
+    const program = spawn(process.execPath, [main, ...args], {
       env: {
         ...process.env,
         DISPLAY: this.display,
@@ -65,8 +67,10 @@ export class Machine {
         TEMBROLIN_PAGES: this.pages,
         TEMBROLIN_STORE: join(this.folder, 'store'),
       },
-      stdio: ['ignore', 'pipe', 'inherit'],
+      stdio: ['ignore', 'pipe', 'pipe'],
     })
+    program.stderr!.pipe(process.stderr)
+    return program
   }
 
   async start(...args: string[]): Promise<Program> {

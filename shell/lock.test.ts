@@ -1,0 +1,20 @@
+import { mkdirSync, mkdtempSync, readdirSync, symlinkSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { dirname, join } from 'node:path'
+import { expect, test } from 'vitest'
+import { holdStore, lockOf, otherHolder } from './lock'
+
+test.runIf(process.platform === 'linux').each([
+  ['the same computer takes its lock away under a new name', { id: 'a', name: 'new' }, null, 0],
+  ['another computer stays out', { id: 'b', name: 'new' }, 'old', 1],
+  ['a lock of the present name is left to the browser', { id: 'b', name: 'old' }, null, 1],
+])('when the power is back, %s', (_, here, holder, locks) => {
+  const store = mkdtempSync(join(tmpdir(), 'tembrolin-test-'))
+  const browser = dirname(lockOf(store))
+  mkdirSync(browser)
+  holdStore(store, { id: 'a', name: 'old' })
+  symlinkSync('old-4194305', lockOf(store))
+  expect(otherHolder(store, here)).toBe(holder)
+  holdStore(store, here)
+  expect(readdirSync(browser)).toHaveLength(locks)
+})

@@ -1,0 +1,68 @@
+import { createHash, randomUUID } from 'node:crypto'
+import { readdirSync, readFileSync, readlinkSync, rmSync, writeFileSync } from 'node:fs'
+import { hostname } from 'node:os'
+import { join } from 'node:path'
+
+/*
+ * The browser's lock on the store names a computer. It stays when the power goes, and then the browser opens
+ * the store under this name only, since computers may share a folder. But a computer can get another name: the
+ * store keeps which one had which, so that the lock goes where the computer is the same.
+ */
+
+export interface Computer {
+  name: string
+  id: string
+}
+
+/** The lock; only on Linux does the browser mind whose name it bears. */
+export const lockOf = (store: string) => join(store, 'browser/SingletonLock')
+
+const noteOf = (store: string) => join(store, 'computer')
+
+/** The name of another computer that has the store open, or had it when its power went. */
+export function otherHolder(store: string, here = thisComputer()): string | null {
+  const lock = lockOfOtherName(store, here)
+  return lock && !lock.isOurs ? lock.name : null
+}
+
+/** Makes the store this computer's own. Only for the one program whose turn it is. */
+export function holdStore(store: string, here = thisComputer()): void {
+  if (process.platform !== 'linux') return
+  if (lockOfOtherName(store, here)?.isOurs) rmSync(lockOf(store), { force: true })
+  const note = noteFor(here.id, here.name)
+  // A full disk keeps nobody out.
+  if (read(noteOf(store)) !== note) orElse(undefined, () => writeFileSync(noteOf(store), note))
+}
+
+function lockOfOtherName(store: string, here: Computer): { name: string; isOurs: boolean } | null {
+  if (process.platform !== 'linux') return null
+  const [, name, holder] = /^(.+)-(\d+)$/.exec(readLink(lockOf(store))) ?? []
+  if (!name || name === here.name) return null
+  // The computer was renamed while the browser runs.
+  if (read(`/proc/${holder}/cmdline`).includes(join(store, 'browser'))) return null
+  return { name, isOurs: read(noteOf(store)) === noteFor(here.id, name) }
+}
+
+const noteFor = (id: string, name: string) => `${id} ${name}`
+
+function thisComputer(): Computer {
+  const system = read('/etc/machine-id').trim()
+  // Computers that were set up from one image may share the system's id, but not the built-in network card.
+  const cards = list('/sys/class/net').filter((card) => /^e(th|n[^x])[^u]*$/.test(card))
+  const parts = [system, ...cards.map((card) => read(`/sys/class/net/${card}/address`)).sort()]
+  // A computer without an id is another one each time.
+  const id = system.length === 32 ? createHash('sha256').update(parts.join()).digest('hex') : randomUUID()
+  return { name: hostname(), id }
+}
+
+const read = (path: string) => orElse('', () => readFileSync(path, 'utf8'))
+const readLink = (path: string) => orElse('', () => readlinkSync(path))
+const list = (path: string) => orElse([], () => readdirSync(path))
+
+function orElse<T>(otherwise: T, look: () => T): T {
+  try {
+    return look()
+  } catch {
+    return otherwise
+  }
+}
