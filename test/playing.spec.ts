@@ -198,10 +198,9 @@ test.describe('with a finger', () => {
     await expect(page).toHaveTitle(/12$/)
   })
 
-  test('a slow press counts, but not when the finger moves away', async ({ open }) => {
-    const page = await open()
-    await page.evaluate(() => window.library.setup())
-    const { x, y } = (await page.locator('#activity-button').boundingBox())!
+  /** Rests on the edge of an element until the browser has seen that it stays. */
+  async function restOn(page: Page, element: string) {
+    const { x, y } = (await page.locator(element).boundingBox())!
     const touch = await page.context().newCDPSession(page)
     await touch.send('Emulation.setEmitTouchEventsForMouse', { enabled: true })
     const send = (type: 'mousePressed' | 'mouseMoved' | 'mouseReleased', way = 0) =>
@@ -211,16 +210,39 @@ test.describe('with a finger', () => {
         y: Math.ceil(y) + 2,
         button: 'left',
       })
+    const held = page.evaluate(() => new Promise((done) => addEventListener('contextmenu', done)))
+    await send('mousePressed')
+    await held
+    return send
+  }
+
+  test('a slow press counts, but not when the finger moves away', async ({ open }) => {
+    const page = await open()
+    await page.evaluate(() => window.library.setup())
     const palette = page.locator('#activity-palette')
     for (const way of [20, 5]) {
-      const held = page.evaluate(() => new Promise((done) => addEventListener('contextmenu', done)))
-      await send('mousePressed')
-      await held
+      const send = await restOn(page, '#activity-button')
       await send('mouseMoved', way)
       await expect(palette).toBeHidden()
       await send('mouseReleased', way)
     }
     await expect(palette).toBeVisible()
+  })
+
+  test('a slow press on a player’s first button plays, and the next one stops', async ({ open }) => {
+    const page = await open()
+    await page.evaluate(
+      (sound) => {
+        window.library.setup()
+        document.body.append(window.library.mediumElement('audio', sound))
+      },
+      `data:audio/wav;base64,${tone(20, [440, 0.5]).toString('base64')}`,
+    )
+    for (const paused of [false, true]) {
+      const send = await restOn(page, 'audio')
+      await send('mouseReleased')
+      await expect(page.locator('audio')).toHaveJSProperty('paused', paused)
+    }
   })
 })
 

@@ -6,6 +6,7 @@ import { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { frameLoop } from 'vorla-web/kit/frames'
 import { pictureFromJournal } from 'vorla-web/kit/journal'
 import { followKeys } from 'vorla-web/kit/keys'
+import { mediumElement } from 'vorla-web/kit/media'
 import { followPointer } from 'vorla-web/kit/pointer'
 import { quickSounds } from 'vorla-web/kit/quicksounds'
 import { shareSession } from 'vorla-web/kit/session'
@@ -24,6 +25,7 @@ const library = {
   followKeys,
   followPointer,
   frameLoop,
+  mediumElement,
   pictureFromJournal,
   quickSounds,
   shareSession,

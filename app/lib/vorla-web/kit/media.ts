@@ -9,12 +9,22 @@ export function mediumOf(mimetype = ''): Medium | null {
 /** A picture, or a player with its controls. */
 export function mediumElement(medium: Medium, url: string): HTMLElement {
   if (medium === 'image') return Object.assign(new Image(), { src: url, alt: '' })
-  const player = Object.assign(document.createElement(medium), { src: url, controls: true })
+  const player = Object.assign(document.createElement(medium), { src: url })
+  addControls(player)
+  return player
+}
+
+/** `<video v-controls :src="film" />` is the same player in a template. */
+export const vControls = { mounted: addControls }
+
+function addControls(player: HTMLMediaElement) {
+  player.controls = true
   // On a phone, the menu of these two would take the place of the slider.
   player.setAttribute('controlslist', 'nodownload noplaybackrate')
+  // The small picture would lie behind the full screen.
+  player.setAttribute('disablepictureinpicture', '')
   player.addEventListener('loadedmetadata', findLength)
-  player.oncontextmenu = playSlowly
-  return player
+  player.addEventListener('contextmenu', playSlowly)
 }
 
 /** In pixels, with room for a finger. */
@@ -29,10 +39,11 @@ function playSlowly({ currentTarget, clientX, clientY, pointerType }: PointerEve
   else player.pause()
 }
 
-/** For "loadedmetadata": what a browser has recorded tells its length only after a leap beyond its end. */
-export function findLength({ target }: Event): void {
+/** What a browser has recorded tells its length only after a leap beyond its end. */
+function findLength({ target }: Event) {
   const player = target as HTMLMediaElement
   if (player.duration !== Infinity) return
-  player.addEventListener('seeked', () => (player.currentTime = 0), { once: true })
+  const { currentTime } = player
+  player.addEventListener('seeked', () => (player.currentTime = currentTime), { once: true })
   player.currentTime = 1e7
 }
