@@ -43,6 +43,9 @@ for (const folder of activityFolders(app, true)) {
 
     await page.goto('/')
     await page.locator(`.listview_activity[id="${id}"]`).click()
+    await page.waitForURL('**/activities/**', { timeout: 30_000 })
+    // Else the browser offers a translation where the page isn't in its own language, and covers Stop.
+    await expect(page.locator('meta[name="google"]')).toHaveAttribute('content', 'notranslate')
     if (journey.visit) {
       await journey.visit(page)
       expect(errors).toEqual([])

@@ -54,6 +54,8 @@ test('three presses on the version offer a fresh start', async ({ page }) => {
 test('in Safari too, the language is chosen from the list of its own names', async ({ page }) => {
   await page.addInitScript(safariFocus)
   await openSettings(page, 'Language')
+  const html = page.locator('html')
+  await expect(html).toHaveJSProperty('spellcheck', true)
   const choice = page.locator('.select-box .choice')
   await choice.click()
   await page.keyboard.press('Escape') // closes the list alone
@@ -63,6 +65,8 @@ test('in Safari too, the language is chosen from the list of its own names', asy
   await ok(page)
   await loaded
   await expect(async () => expect(await record(page)).toMatchObject({ language: 'fr' })).toPass()
+  // This browser knows English words only.
+  await expect(html).toHaveJSProperty('spellcheck', false)
 })
 
 test('a search leaves the fitting settings bright', async ({ page }) => {

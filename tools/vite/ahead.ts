@@ -24,17 +24,24 @@ export async function askKept(address: string, build: string): Promise<string | 
   }
 }
 
+/** The language that the child has chosen, or "" before anybody is known. */
+export const chosenLanguage = (): string =>
+  /"language":"([a-z]+)/.exec(localStorage['vorla_settings'] ?? '')?.[1] ?? ''
+
+/** The browser knows the words of its own language: it would underline every word of another. */
+export function checkOnlyKnownWords(chosen: string): void {
+  document.documentElement.spellcheck = !chosen || chosen === navigator.language.split('-')[0]
+}
+
 /** Whoever is known sees her home view next: its texts and activities are asked for too. */
-export function askForHost(ask: Ask): void {
-  const known = /"language":"(\w+)/.exec(localStorage['vorla_settings'] ?? '')
-  const addresses = ['./pictures.svg', ...(known ? [`./locales/${known[1]}.json`, 'activities.json'] : [])]
+export function askForHost(ask: Ask, chosen: string): void {
+  const addresses = ['./pictures.svg', ...(chosen ? [`./locales/${chosen}.json`, 'activities.json'] : [])]
   // `kit/files` of the library takes them from here.
   window.ahead = Object.fromEntries(addresses.map((address) => [address, ask(address)]))
 }
 
 /** The page's texts, and what the child made there. */
-export function askForActivity(ask: Ask, languages: string[]): void {
-  const chosen = /"language":"([a-z]+)/.exec(localStorage['vorla_settings'] ?? '')?.[1] ?? ''
+export function askForActivity(ask: Ask, chosen: string, languages: string[]): void {
   const address = `./locales/${languages.includes(chosen) ? chosen : 'en'}.json`
   if (languages.length > 0) window.ahead = { [address]: ask(address) }
 

@@ -1,7 +1,12 @@
 import { existsSync, readdirSync } from 'node:fs'
 import { basename, dirname, join } from 'node:path'
 import type { HtmlTagDescriptor, Plugin } from 'vite'
-import { askForActivity, askForHost, askKept } from './ahead.ts'
+import { askForActivity, askForHost, askKept, checkOnlyKnownWords, chosenLanguage } from './ahead.ts'
+
+/** The browser would offer to translate pages that aren't in its own language, with a box over the buttons. */
+const notTranslated: HtmlTagDescriptor = { tag: 'meta', attrs: { name: 'google', content: 'notranslate' } }
+
+const chosen = `(${chosenLanguage})()`
 
 /** What stands in the head of every page; the script asks for the texts that its page needs. */
 const headWith = (script: string): HtmlTagDescriptor[] => [
@@ -14,7 +19,8 @@ const headWith = (script: string): HtmlTagDescriptor[] => [
         'width=device-width, initial-scale=1, minimum-scale=1, maximum-scale=1, user-scalable=no, viewport-fit=cover',
     },
   },
-  { tag: 'script', children: script },
+  notTranslated,
+  { tag: 'script', children: `(${checkOnlyKnownWords})(${chosen});${script}` },
   // The real one comes with the child's colours; without any, the browser would ask for one at once.
   { tag: 'link', attrs: { rel: 'icon', href: 'data:,' } },
 ]
@@ -36,10 +42,10 @@ export function heads(): Plugin {
     transformIndexHtml: {
       order: 'pre',
       handler(_page, { path, filename }) {
-        if (path === '/index.html') return headWith(`(${askForHost})(${ask})`)
-        if (!path.includes('/activities/')) return []
+        if (path === '/index.html') return headWith(`(${askForHost})(${ask}, ${chosen})`)
+        if (!path.includes('/activities/')) return [notTranslated]
         const languages = JSON.stringify(languagesIn(join(dirname(filename), 'locales')))
-        return [...headWith(`(${askForActivity})(${ask}, ${languages})`), ...activityStyles]
+        return [...headWith(`(${askForActivity})(${ask}, ${chosen}, ${languages})`), ...activityStyles]
       },
     },
   }
