@@ -3,15 +3,13 @@ import { firstCrossing } from './drawing'
 import { messageOf, withMessage, type Change } from './messages'
 import { frequencyOf, instruments, noteNames, noteOf, stringsOf } from './notes'
 import { csvOf, newRecording } from './recordings'
+import { resampled } from './resampling'
 import { fromSaved, toSaved } from './saved'
 import { firstScope, inView, withNote, zoomedTo, type Scope } from './scope'
 import { bufferSize, loudestTone, sampleRate, spectrumOf } from './spectrum'
 
-const sine = (frequency: number, loud = 0.5, phase = 1) =>
-  Array.from(
-    { length: bufferSize },
-    (_, at) => loud * Math.sin((2 * Math.PI * frequency * at) / sampleRate + phase),
-  )
+const sine = (frequency: number, loud = 0.5, phase = 1, rate = sampleRate, length = bufferSize) =>
+  Array.from({ length }, (_, at) => loud * Math.sin((2 * Math.PI * frequency * at) / rate + phase))
 const cents = (heard: number, played: number) => 1200 * Math.log2(heard / played)
 const heard = (samples: number[]) => loudestTone(spectrumOf(samples), 10_000)
 
@@ -56,6 +54,26 @@ describe('a tuner', () => {
       const string = frequencyOf(noteNames.indexOf(name[0] as 'A'), Number(name[1]))
       expect(Math.abs(cents(string, frequency)), name).toBeLessThan(0.1)
     }
+  })
+})
+
+describe('a sound from a computer with another rate', () => {
+  const tones = (frequency: number, rate: number) => {
+    const samples = sine(frequency, 1, 1, rate, bufferSize * Math.max(1, rate / sampleRate))
+    return spectrumOf(resampled(Float32Array.from(samples), rate))
+  }
+  const hundredth = bufferSize / 2 / 100
+
+  it.each([16_000, 44_100, 96_000, 192_000])('has the same tones, at %i Hz', (rate) => {
+    for (const frequency of [110, 440, 5000]) {
+      const right = spectrumOf(sine(frequency, 1))
+      const off = tones(frequency, rate).map((tone, bin) => Math.abs(tone - right[bin]!))
+      expect(Math.max(...off), `${frequency} Hz`).toBeLessThan(hundredth)
+    }
+  })
+
+  it('has no ghosts of tones that are too high', () => {
+    expect(Math.max(...tones(30_000, 96_000))).toBeLessThan(hundredth)
   })
 })
 
