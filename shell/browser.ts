@@ -14,7 +14,6 @@ export interface Browser {
 }
 
 const withoutFeatures = [
-  'Translate',
   'MediaRouter',
   'OptimizationHints',
   // Tells the browser's maker which fields a page has.
