@@ -110,34 +110,6 @@ export function installBridge(origin: string, name: string, least: { width: numb
     }
   }
 
-  // These keys open the browser's own windows, bars and boxes, which lead on to all its settings.
-  const leadOut =
-    /^(F[17]|(Shift\+)?F3|Shift\+Escape|Alt\+Shift\+P|Ctrl\+([NTJHODUSFGP]|Shift\+([NTOBDMAGP]|Delete)))$/
-  function keepInside(view: Window) {
-    // So does its menu; only a text needs it, to copy and paste.
-    view.addEventListener('contextmenu', (event) => {
-      const target = event.target as HTMLElement
-      if (!target.closest('input, textarea') && !target.isContentEditable) event.preventDefault()
-    })
-    // The page has heard the keys by then.
-    view.addEventListener('keydown', (event) => {
-      const { ctrlKey, metaKey, altKey, shiftKey, keyCode, key } = event
-      // The browser goes by the code, whatever letters the keyboard writes.
-      const name = keyCode >= 65 && keyCode <= 90 ? String.fromCharCode(keyCode) : key
-      const pressed = `${ctrlKey || metaKey ? 'Ctrl+' : ''}${altKey ? 'Alt+' : ''}${shiftKey ? 'Shift+' : ''}${name}`
-      if (leadOut.test(pressed)) event.preventDefault()
-    })
-  }
-  keepInside(window)
-  // The pages of a book are frames, which run no scripts of their own.
-  document.addEventListener(
-    'load',
-    ({ target }) => {
-      if (target instanceof HTMLIFrameElement && target.contentDocument) keepInside(target.contentWindow!)
-    },
-    true,
-  )
-
   let resizing = 0
   window.addEventListener('resize', () => {
     clearTimeout(resizing)

@@ -1,59 +1,96 @@
 import { spawn } from 'node:child_process'
 import { origin } from './browser.ts'
 import type { DevTools } from './devtools.ts'
+import { keepInside } from './inside.ts'
 
 /** A page that the browser shows, in the program's window or in one of its own. */
 export interface OpenPage {
   session: string
   target: string
-  /** A window of its own closes when all it wanted was a page of the web. */
-  isExtra?: boolean
 }
 
 /**
- * Watches what a page asks for: it stays with the application's own pages, and what it fetches may lie on any
- * server. All its requests wait for the program then.
+ * Watches where pages lead: links to the web open in the system's browser, and a further window opens only for
+ * what a page of the application shows there, such as a document.
  */
-export function guardLinks(devTools: DevTools): (page: OpenPage) => Promise<void> {
-  const pages = new Map<string | undefined, OpenPage>()
+export function guardLinks(devTools: DevTools) {
+  /** Pages with requests that wait for the program, and their main frames. */
+  const watched = new Map<string | undefined, string>()
   const tell = (method: string, params: object, session?: string) =>
     void devTools.send(method, params, session).catch(() => {}) // the page may be gone
+  const run = (session: string) =>
+    devTools.send('Runtime.runIfWaitingForDebugger', {}, session).catch(() => {})
 
   devTools.on('Fetch.requestPaused', (paused, session) => {
     const { requestId, request, frameId, responseStatusCode: responseCode, responseHeaders } = paused
-    const page = pages.get(session)
-    if (responseCode && frameId === page?.target && new URL(request.url).origin !== origin)
+    // A frame inside a page may show what it likes.
+    const leadsOut = frameId === watched.get(session) && new URL(request.url).origin !== origin
+    if (leadsOut && responseCode)
       return tell(
         'Fetch.continueResponse',
         { requestId, responseCode, responseHeaders: readable(responseHeaders) },
         session,
       )
-    // A frame inside a page may show what it likes, and a server that is away is no link.
-    const isLink = paused.resourceType === 'Document' && frameId === page?.target
-    if (!page || !isLink || new URL(request.url).origin === origin)
+    // A server that is away is no link.
+    if (!leadsOut || paused.resourceType !== 'Document')
       return tell('Fetch.continueRequest', { requestId }, session)
     tell('Fetch.failRequest', { requestId, errorReason: 'Aborted' }, session)
-    if (page.isExtra) tell('Target.closeTarget', { targetId: page.target })
     openOutside(request.url)
   })
 
-  // What a link wants to show in a window of its own, which comes right after.
-  let wanted: string | undefined
+  // What a page shows in a window that it opens; the browser says so right before.
+  let wanted = ''
   devTools.on('Page.windowOpen', ({ url }) => (wanted = url))
+  // Pressed with the wheel or with Ctrl, a link gets a window of the browser, which is closed.
+  devTools.on('Page.frameRequestedNavigation', ({ url, disposition }) => {
+    if (disposition.startsWith('new')) openOutside(url)
+  })
 
-  return async (page) => {
-    const address = wanted
-    wanted = undefined
-    if (page.isExtra && address && !/^(https?|blob|about):/.test(address)) {
-      openOutside(address)
-      return tell('Target.closeTarget', { targetId: page.target })
-    }
-    pages.set(page.session, page)
-    const answers = (resourceType: string) => ({ urlPattern: '*', resourceType, requestStage: 'Response' })
-    const patterns = [{ urlPattern: '*', resourceType: 'Document' }, answers('Fetch'), answers('XHR')]
-    await devTools.send('Fetch.enable', { patterns }, page.session)
+  /** What the page fetches may lie on any server from now on, and waits for the program. */
+  async function readElsewhere({ session, target }: OpenPage): Promise<void> {
+    watched.set(session, target)
+    const answers = { urlPattern: '*', requestStage: 'Response' }
+    const patterns = ['Fetch', 'XHR'].map((resourceType) => ({ ...answers, resourceType }))
+    await devTools.send('Fetch.enable', { patterns }, session)
   }
+
+  /** Looks at a further window, whose page is held until then. */
+  async function admitWindow({ session, target }: OpenPage, isOpenedByPage: boolean): Promise<void> {
+    if (isOpenedByPage && isOwn(wanted)) {
+      watched.set(session, target)
+      tell('Fetch.enable', { patterns: [{ urlPattern: '*', resourceType: 'Document' }] }, session)
+      return admitFrame(session)
+    }
+    if (isOpenedByPage) openOutside(wanted)
+    // A page that is closed while it is held would hold up others for ever.
+    await run(session)
+    tell('Target.closeTarget', { targetId: target })
+  }
+
+  /** The browser shows a PDF in frames of its own, and they hear the keys. */
+  async function admitFrame(session: string): Promise<void> {
+    tell('Page.enable', {}, session)
+    tell('Page.addScriptToEvaluateOnNewDocument', { source: documentScript, runImmediately: true }, session)
+    tell('Target.setAutoAttach', attachTo('iframe'), session)
+    await run(session)
+  }
+
+  return { readElsewhere, admitWindow, admitFrame }
 }
+
+// Links in a PDF would open a whole browser when pressed with the wheel; in its own window, they are watched.
+const documentScript = `(${keepInside})(window, { isDocument: true })
+  if (self.chrome?.tabs) chrome.tabs.create = ({ url }) => chrome.tabs.update({ url })`
+
+/** Each new page or frame is held until somebody has looked at it. */
+export const attachTo = (type: 'page' | 'iframe') => ({
+  autoAttach: true,
+  waitForDebuggerOnStart: true,
+  flatten: true,
+  filter: [{ type }],
+})
+
+const isOwn = (address: string) => URL.canParse(address) && new URL(address).origin === origin
 
 interface Header {
   name: string
@@ -71,7 +108,7 @@ const openers: Partial<Record<NodeJS.Platform, string[]>> = {
 }
 
 export function openOutside(address: string): void {
-  if (!/^(https?|mailto):/.test(address)) return
+  if (!/^(https?|mailto):/.test(address) || isOwn(address)) return
   const [command = '', ...args] = openers[process.platform] ?? ['xdg-open']
   spawn(command, [...args, address], { stdio: 'ignore', detached: true })
     .on('error', () => console.error('No browser for', address))

@@ -6,7 +6,8 @@ import { origin } from './browser.ts'
 import type { DevTools } from './devtools.ts'
 import { systemDialogs } from './dialogs.ts'
 import { fileRequests } from './files.ts'
-import { guardLinks, openOutside, type OpenPage } from './links.ts'
+import { keepInside } from './inside.ts'
+import { attachTo, guardLinks, openOutside, type OpenPage } from './links.ts'
 import { loadTexts } from './texts.ts'
 
 const minimum = { width: 640, height: 480 }
@@ -22,13 +23,6 @@ const permissions = [
   'sensors',
 ]
 
-const autoAttach = {
-  autoAttach: true,
-  waitForDebuggerOnStart: true,
-  flatten: true,
-  filter: [{ type: 'page' }],
-}
-
 export interface ProgramWindow {
   bringToFront(): Promise<void>
   close(): Promise<void>
@@ -42,16 +36,16 @@ export async function prepareWindow(
   devTools: DevTools,
   o: { pages: string; store: string; version: string; debug: boolean },
 ): Promise<ProgramWindow> {
-  const keepInside = guardLinks(devTools)
+  const links = guardLinks(devTools)
   // What doesn't need the page is done while the browser starts: the page waits for everything after it.
   const browserVersion = devTools.send('Browser.getVersion')
   const text = loadTexts(o.pages)
   const files = fileRequests(systemDialogs(), text)
-  const first = await firstPage(devTools, keepInside)
+  const first = await firstPage(devTools, links)
   const requests = {
     ...files,
     openOutside: async (address: string) => openOutside(address),
-    readElsewhere: () => keepInside(first),
+    readElsewhere: () => links.readElsewhere(first),
   }
   const send = (method: string, params?: object) => devTools.send(method, params, first.session)
 
@@ -68,15 +62,22 @@ export async function prepareWindow(
     // The next page reads nothing elsewhere yet.
     if (session === first.session && !frame.parentId) void send('Fetch.disable').catch(() => {})
   })
-  devTools.on('Runtime.executionContextDestroyed', ({ executionContextId }) => own.delete(executionContextId))
+  devTools.on('Runtime.executionContextsCleared', () => own.clear())
+
+  // Where a page has died, the browser shows one of its own, which leads on to the web.
+  devTools.on('Inspector.targetCrashed', (_, session) => {
+    if (session === first.session) void send('Page.navigate', { url: `${origin}/index.html` }).catch(() => {})
+  })
 
   const { userAgent } = await browserVersion
   await Promise.all([
     send('Runtime.enable'),
     send('Runtime.addBinding', { name: binding }),
     send('Page.enable'),
+    send('Inspector.enable'),
     send('Page.addScriptToEvaluateOnNewDocument', {
-      source: `(${installBridge})(${[origin, binding, minimum].map((value) => JSON.stringify(value)).join()})`,
+      source: `(${installBridge})(${[origin, binding, minimum].map((value) => JSON.stringify(value)).join()});
+        (${keepInside})(window, { debug: ${o.debug} })`,
     }),
     send('Emulation.setUserAgentOverride', { userAgent: `${userAgent} ${desktopMarker}/${o.version}` }),
     devTools.send('Browser.grantPermissions', { origin, permissions }),
@@ -133,21 +134,19 @@ async function forgetOldPages(
   await writeFile(note, current)
 }
 
-/** Every page that the browser opens is held until somebody has looked at it. */
-function firstPage(devTools: DevTools, keepInside: (page: OpenPage) => Promise<void>): Promise<OpenPage> {
+/** The program's window; all others are looked at before they show anything. */
+function firstPage(devTools: DevTools, links: ReturnType<typeof guardLinks>): Promise<OpenPage> {
   return new Promise((resolve, reject) => {
     let found = false
-    devTools.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {
-      const run = () => devTools.send('Runtime.runIfWaitingForDebugger', {}, sessionId).catch(() => {})
-      if (!found && targetInfo.type === 'page') {
-        found = true
-        void run()
-        return resolve({ session: sessionId, target: targetInfo.targetId })
-      }
-      // A document in a window of its own, or a link that wants one: no bridge there.
-      void keepInside({ session: sessionId, target: targetInfo.targetId, isExtra: true }).then(run, run)
+    devTools.on('Target.attachedToTarget', ({ sessionId: session, targetInfo }) => {
+      const { targetId: target, type, openerId } = targetInfo
+      if (type === 'iframe') return void links.admitFrame(session)
+      if (found) return void links.admitWindow({ session, target }, !!openerId)
+      found = true
+      void devTools.send('Runtime.runIfWaitingForDebugger', {}, session).catch(() => {})
+      resolve({ session, target })
     })
-    devTools.send('Target.setAutoAttach', autoAttach).catch(reject)
+    devTools.send('Target.setAutoAttach', attachTo('page')).catch(reject)
   })
 }
 

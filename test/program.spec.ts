@@ -11,9 +11,18 @@ import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { hostname, tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
-import { expect, test as base } from '@playwright/test'
+import { expect, test as base, type Page } from '@playwright/test'
+import { jsPDF } from 'jspdf'
 import type { SaveRequest } from '../app/lib/vorla-web/desktop.ts'
-import { answerDialog, findWindow, Machine, openDisplay, pressKeys, until } from './program.ts'
+import {
+  answerDialog,
+  findWindow,
+  Machine,
+  openDisplay,
+  pressKeys,
+  turnWheelWithCtrl,
+  until,
+} from './program.ts'
 
 const test = base.extend<{ machine: Machine }, { display: string }>({
   display: [
@@ -26,6 +35,13 @@ const test = base.extend<{ machine: Machine }, { display: string }>({
   ],
   machine: ({ display }, use) => use(new Machine(display)),
 })
+
+/** The addresses of all the browser's windows, its own tools too. */
+async function shown(page: Page): Promise<string[]> {
+  const browser = await page.context().browser()!.newBrowserCDPSession()
+  const { targetInfos } = await browser.send('Target.getTargets')
+  return targetInfos.filter(({ type }) => type === 'page').map(({ url }) => url)
+}
 
 const size = () => [innerWidth, innerHeight, outerWidth, outerHeight]
 
@@ -150,24 +166,57 @@ test('switches choose the page', async ({ machine, display }) => {
   await launched.close()
 })
 
-test('the window stays with its own pages; the web opens outside', async ({ machine }) => {
-  const { page, close } = await machine.start('--window')
+test('the window stays with its own pages; the web opens outside', async ({ machine, display }) => {
+  const { page, close } = await machine.start('--window', '--launch', 'org.tembrolin.PlainTemplate')
   const before = page.url()
   // What no page can show leaves no empty window.
   for (const address of ['data:text/html,Hi', 'ssh://example.org', 'https://example.org/new'])
     await page.evaluate((address) => void window.open(address), address)
   await page.evaluate(() => void (location.href = 'https://example.org/here'))
+  // With the wheel, the browser opens a link in a window of its own.
+  for (const address of ['index.html', 'https://example.org/wheel']) {
+    await page.evaluate((address) => (document.body.innerHTML = `<a href="${address}">A link</a>`), address)
+    await page.getByRole('link').click({ button: 'middle' })
+  }
   const opened = await until(() => {
     const addresses = readFileSync(join(machine.folder, 'opened'), 'utf8').trim().split('\n')
-    return addresses.length === 2 ? addresses.sort() : undefined
+    return addresses.length === 3 ? addresses.sort() : undefined
   })
-  expect(opened).toEqual(['https://example.org/here', 'https://example.org/new'])
-  const browser = await page.context().browser()!.newBrowserCDPSession()
-  const shown = async () => {
-    const { targetInfos } = await browser.send('Target.getTargets')
-    return targetInfos.filter(({ type }) => type === 'page').map(({ url }) => url)
-  }
-  await expect.poll(shown).toEqual([before])
+  expect(opened).toEqual(['here', 'new', 'wheel'].map((name) => `https://example.org/${name}`))
+  await expect.poll(() => shown(page)).toEqual([before])
+
+  // A document has a window, from which no key leads on to the browser either.
+  const pdf = new jsPDF().output('datauristring')
+  await page.evaluate(async (pdf) => {
+    const file = await (await fetch(pdf)).blob()
+    window.open(URL.createObjectURL(file), '_blank', 'popup')
+  }, pdf)
+  await findWindow(display, '^[0-9a-f-]{36}$')
+  pressKeys(display, 'F12', 'ctrl+n', 'ctrl+shift+i', 'F1', 'ctrl+w')
+  await expect.poll(() => shown(page)).toEqual([before])
+  await close()
+})
+
+test('neither a page that dies nor the wheel leaves a child without her buttons', async ({
+  machine,
+  display,
+}) => {
+  const { page, close } = await machine.start('--launch', 'org.tembrolin.PlainTemplate')
+  const home = new URL('/index.html', page.url()).href
+  const tools = await page.context().newCDPSession(page)
+  await tools.send('Input.synthesizePinchGesture', {
+    ...{ x: 640, y: 400, scaleFactor: 2 },
+    gestureSourceType: 'mouse',
+  })
+  expect(await page.evaluate(() => visualViewport!.scale)).toBe(1)
+  // Who sees badly makes everything larger with the keys.
+  turnWheelWithCtrl(display)
+  pressKeys(display, 'ctrl+plus')
+  await expect.poll(() => page.evaluate(() => devicePixelRatio)).toBeCloseTo(1.1)
+
+  void tools.send('Page.crash').catch(() => {})
+  await expect.poll(() => shown(page)).toEqual([home])
+  await findWindow(display, '^Tembrolin$')
   await close()
 })
 
@@ -191,7 +240,7 @@ test('pages read what lies on other servers, and keys lead to no other window', 
   await expect(read(addresses[0]!)).rejects.toThrow('fetch')
 
   const keys =
-    'ctrl+n ctrl+h ctrl+shift+Delete ctrl+o F1 ctrl+f ctrl+g F3 ctrl+p ctrl+shift+p shift+Escape F7'
+    'ctrl+n ctrl+h ctrl+shift+Delete ctrl+o F1 ctrl+f ctrl+g F3 ctrl+p ctrl+shift+p shift+Escape F7 F12 ctrl+shift+j'
   const heard = new RegExp(keys.replaceAll(/(\w+\+)+/g, '').replaceAll(' ', '.* '), 'i')
   // The pages of a book are frames without scripts.
   for (const book of ['', '<iframe sandbox="allow-same-origin" srcdoc="A book"></iframe>']) {

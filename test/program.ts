@@ -109,7 +109,11 @@ export class Machine {
 const onDisplay = (display: string, ...args: string[]) =>
   execFileSync('xdotool', args, { env: { ...process.env, DISPLAY: display }, encoding: 'utf8' })
 
-export const pressKeys = (display: string, keys: string) => onDisplay(display, 'key', keys)
+export const pressKeys = (display: string, ...keys: string[]) => onDisplay(display, 'key', ...keys)
+
+/** The wheel turned by one notch while Ctrl is held, in the middle of the screen. */
+export const turnWheelWithCtrl = (display: string) =>
+  onDisplay(display, ...'mousemove 640 400 keydown ctrl click 5 keyup ctrl'.split(' '))
 
 export const findWindow = (display: string, name: string) =>
   until(() => onDisplay(display, 'search', '--onlyvisible', '--name', name).trim().split('\n')[0])
