@@ -81,7 +81,8 @@ function opened(folder: string): Store {
 const troubles: [RegExp, string][] = [
   // On a full disk, SQLite ends a transaction by itself; then the package only says that it can't.
   [/SQLITE_(FULL|IOERR)|ENOSPC|no transaction is active/, 'the disk is full or broken'],
-  [/SQLITE_READONLY|database .*: 14\b|EACCES|EPERM/, 'the folder or a file in it belongs to another user'],
+  // The package has no name for a folder that can't be written, only SQLite's text.
+  [/readonly database|database .*: 14\b|EACCES|EPERM/, 'the folder or a file in it belongs to another user'],
   [/SQLITE_(CORRUPT|NOTADB)/, 'the database is damaged, please copy a backup back'],
 ]
 
