@@ -5,7 +5,7 @@ const onPage = (page: Page, words: string) =>
 
 export async function play(page: Page) {
   await page.getByRole('button', { name: 'The Hare and the Tortoise' }).click()
-  await page.frameLocator('.area iframe').getByRole('link', { name: '3', exact: true }).click()
+  await page.getByRole('link', { name: '3', exact: true }).click()
   await onPage(page, 'Tortoise chewed her leaf to the end.')
   await page.locator('#right').click()
   await onPage(page, 'Fox drew a line across the path.')

@@ -1,5 +1,6 @@
-import type { Location } from '@likecoin/epub-ts'
+import type { Contents, Location } from '@likecoin/epub-ts'
 import type { OpenBook } from './book'
+import { linksOn, takeLinks, type Link } from './links'
 import { placeOn } from './reading'
 import { followSwipes, type Way } from './swipes'
 
@@ -16,6 +17,8 @@ export interface Pages {
 interface Reader {
   place: string | undefined
   onPlace(place: string): void
+  /** The links on the page that lies open now. */
+  onLinks(links: Link[]): void
   /** Keys and fingers on the page, which is a frame of its own. */
   onTurn(way: Way): void
 }
@@ -36,9 +39,13 @@ export async function showPages({ epub }: OpenBook, area: HTMLElement, reader: R
       return rendition.display()
     })
 
+  const showLinks = () => reader.onLinks(linksOn(area, rendition.getContents()))
+
+  rendition.hooks.content.register((chapter: Contents) => takeLinks(epub, chapter))
   rendition.on('relocated', ({ start, end }: Location) => {
     place = placeOn({ start: start.cfi, end: end.cfi }, place, compare)
     reader.onPlace(place)
+    showLinks()
   })
   rendition.on('keydown', ({ key }: KeyboardEvent) => keys[key] && reader.onTurn(keys[key]))
   const { touchstart, touchend } = followSwipes(reader.onTurn)
@@ -57,7 +64,9 @@ export async function showPages({ epub }: OpenBook, area: HTMLElement, reader: R
     goTo: (target) => void display(target),
     fit() {
       const { width, height } = size()
-      if (width > 0) rendition.resize(width, height, place)
+      if (width === 0) return
+      rendition.resize(width, height, place)
+      showLinks()
     },
     close: () => epub.destroy(),
   }
