@@ -23,11 +23,12 @@ const database = ['Well', 'Mill', 'Bridge', 'Church', 'Pond'].map((title, number
 
 /** A library on another server. */
 async function serveFilms(page: Page) {
-  await page.route(`${elsewhere}/**`, (route) => {
+  await page.route(`${elsewhere}/**`, async (route) => {
     const path = new URL(route.request().url()).pathname
     const headers = { 'access-control-allow-origin': '*' }
     if (path === '/library') return route.fulfill({ headers, json: library })
     if (path.endsWith('.json')) return route.fulfill({ headers, json: database })
+    if (path.endsWith('.mp4')) await new Promise((done) => setTimeout(done, 1000))
     if (/\.(mp4|ogv)$/.test(path)) return route.fulfill({ headers, body: film, contentType: 'video/mp4' })
     return route.fulfill({ status: 404 })
   })
@@ -54,20 +55,26 @@ test('a library from elsewhere is found, searched, and its films go into the jou
   await page.getByRole('button', { name: 'water' }).click()
   await expect(page.locator('.films .film')).toHaveText(['Mill'])
 
+  await page.click('#library-button')
+  await page.getByRole('button', { name: 'Tembrolin' }).click()
+  await expect(counter).toHaveText('1/5')
+  await expect(page.locator('#search input')).toHaveValue('')
+
+  // She stops while the film is on its way.
+  await page.click('#library-button')
+  await page.getByRole('button', { name: 'The village' }).click()
   await page.click('#exportvideo-button')
+  const asked = page.waitForRequest('**/*.mp4')
   await page.getByRole('button', { name: 'Mill' }).click()
-  await expect(page.locator('.notice')).toContainText(['“Mill” is in your journal.'])
+  await asked
+  await page.click('#stop-button')
+  await page.waitForURL((address) => !address.pathname.includes('/activities/'))
   const [entry] = await page.evaluate(() =>
     Object.values(localStorage)
       .filter((value) => value.includes('Mill.mp4'))
       .map((value) => JSON.parse(value).metadata),
   )
   expect(entry).toMatchObject({ mimetype: 'video/mp4', activity: 'org.brenmoor.MediaViewerActivity' })
-
-  await page.click('#library-button')
-  await page.getByRole('button', { name: 'Tembrolin' }).click()
-  await expect(counter).toHaveText('1/5')
-  await expect(page.locator('#search input')).toHaveValue('')
 })
 
 test('a host that has a toolbar of its own speaks through the console', async ({ page }) => {
