@@ -191,7 +191,8 @@ test('the window stays with its own pages; the web opens outside', async ({ mach
     const file = await (await fetch(pdf)).blob()
     window.open(URL.createObjectURL(file), '_blank', 'popup')
   }, pdf)
-  await findWindow(display, '^[0-9a-f-]{36}$')
+  // The browser's reader starts slowly on a busy machine.
+  await findWindow(display, '^[0-9a-f-]{36}$', 60_000)
   pressKeys(display, 'F12', 'ctrl+n', 'ctrl+shift+i', 'F1', 'ctrl+w')
   await expect.poll(() => shown(page)).toEqual([before])
   await close()

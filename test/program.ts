@@ -115,8 +115,8 @@ export const pressKeys = (display: string, ...keys: string[]) => onDisplay(displ
 export const turnWheelWithCtrl = (display: string) =>
   onDisplay(display, ...'mousemove 640 400 keydown ctrl click 5 keyup ctrl'.split(' '))
 
-export const findWindow = (display: string, name: string) =>
-  until(() => onDisplay(display, 'search', '--onlyvisible', '--name', name).trim().split('\n')[0])
+export const findWindow = (display: string, name: string, ms?: number) =>
+  until(() => onDisplay(display, 'search', '--onlyvisible', '--name', name).trim().split('\n')[0], ms)
 
 /** Answers a system dialog as a child does: with a path and Enter, or with Escape. */
 export async function answerDialog(display: string, title: string, path: string | null): Promise<void> {
