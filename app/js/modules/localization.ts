@@ -3,10 +3,11 @@ import I18NextVue from 'i18next-vue'
 import type { App } from 'vue'
 import { loadJson } from 'vorla-web/kit/files'
 import { elapsed } from 'vorla-web/l10n'
+import { tableOf } from 'vorla-web/languages'
 import { getUser } from './user/record'
 
 /** The user's language, else the browser's. It is chosen once; a change reloads the page. */
-export const language = (getUser()?.language || navigator.language).split('-')[0]!
+export const language = tableOf(getUser()?.language || navigator.language)
 
 export async function init(): Promise<void> {
   const table = await loadTable(language)

@@ -1,5 +1,6 @@
 import { environment, type Environment } from './env'
 import { loadJson } from './kit/files'
+import { tableOf } from './languages'
 
 /** A text for each key. */
 export type Table = Record<string, string>
@@ -193,9 +194,6 @@ export function elapsed(ms: number, get: L10n['get'], levels = 2): string {
   })
   return get('Ago', { time: ` ${parts.reduce((time, more) => get('TimeAndMore', { time, more }))}` })
 }
-
-/** "fr-FR" reads the table "fr"; a page may name a table of its own, such as "pt_BR". */
-const tableOf = (language: string) => language.split('-')[0]!
 
 async function loadTable(address: string, name: string): Promise<Table | null> {
   try {

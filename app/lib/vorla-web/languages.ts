@@ -11,3 +11,12 @@ export const languages = [
   ['ibo', 'Igbo', 'Igbo'],
   ['yor', 'Yorùbá', 'Yoruba'],
 ] as const
+
+/** Browsers have shorter names for two of them. */
+const otherNames: Record<string, string> = { ig: 'ibo', yo: 'yor' }
+
+/** The language of the tables for "fr-FR", "yo" or "pt_BR": a page may name a table of its own. */
+export function tableOf(language: string): string {
+  const [name] = language.split('-') as [string]
+  return otherNames[name] ?? name
+}
