@@ -46,6 +46,14 @@ test('one palette is open at a time, until something else is pressed', async ({ 
   expect(await sizes.evaluate((element) => element.getClientRects().length)).toBe(1)
 })
 
+test('who has opened a palette with the mouse types into it at once', async ({ open }) => {
+  const page = await open()
+  await page.evaluate(() => window.library.setup())
+  await page.click('#activity-button')
+  await page.keyboard.type('My town')
+  await expect(page.locator('#title')).toHaveValue('My town')
+})
+
 test('the network palette speaks the language of the child, made before the texts or after', async ({
   open,
 }) => {

@@ -22,6 +22,11 @@ export class ActivityPalette extends Palette {
     this.titleField.autocomplete = 'off'
     this.titleField.ariaLabel = say('title')
 
+    // The first letter takes the place of the activity's name, but never of her own title.
+    this.titleField.addEventListener('focus', () => {
+      if (this.entry.newMetadata.title_set_by_user !== '1') this.titleField.select()
+    })
+
     const label = document.createElement('label')
     label.className = 'palette-row'
     label.htmlFor = 'description'

@@ -51,12 +51,14 @@ export class Palette {
     document.body.append(this.root)
 
     invoker.setAttribute('aria-haspopup', 'true')
-    invoker.addEventListener('click', ({ detail: presses }) => {
+    invoker.addEventListener('click', ({ detail: presses, pointerType }) => {
       if (presses > 1) return // a double press opens it like a single one
       if (!this.isDown()) return this.popDown()
       const byKeyboard = invoker.matches(':focus-visible')
       this.popUp()
-      if (byKeyboard) this.contentBox.querySelector<HTMLElement>('button, input, textarea, select')?.focus()
+      // Who has pressed with the mouse may type at once; after a finger, the screen's keyboard would jump up.
+      const first = byKeyboard ? 'button, input, textarea, select' : pointerType === 'mouse' && ':read-write'
+      if (first) this.contentBox.querySelector<HTMLElement>(first)?.focus()
     })
     const follow = () => !this.isDown() && this.copyPicture()
     new MutationObserver(follow).observe(invoker, { attributeFilter: ['class', 'style'] })
