@@ -86,9 +86,19 @@ export function startTour(steps: TourStep[], options: TourOptions = {}): Tour {
     if (element?.closest('.toolbar')) element.scrollIntoView({ block: 'nearest', inline: 'nearest' })
   }
 
+  // From the right, the arrows on the buttons point the other way. The package leaves alone what is prevented.
+  const turnArrows = (event: KeyboardEvent) => {
+    const step = { ArrowLeft: tour.next, ArrowRight: tour.previous }[event.key]
+    if (!step || (event.target as Element).matches(':read-write')) return
+    event.preventDefault()
+    if (!event.repeat) step()
+  }
+  if (isFromTheRight() && options.escape !== false) window.addEventListener('keydown', turnArrows, true)
+
   function finish() {
     if (ended) return
     ended = true
+    window.removeEventListener('keydown', turnArrows, true)
     shown?.onHide?.()
     setPalette(shown, false)
     if (running === tour) running = null
@@ -259,6 +269,8 @@ function frameOver(named: string | Element, height: number): HTMLElement {
   document.body.append(frame)
   return frame
 }
+
+const isFromTheRight = () => pageTexts()?.language.direction === 'rtl'
 
 const elementOf = ({ element }: TourStep) =>
   typeof element === 'string' ? document.querySelector(element) : element

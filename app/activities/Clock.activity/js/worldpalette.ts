@@ -1,11 +1,13 @@
 import { Palette } from 'vorla-web/graphics/palette'
-import type { L10n } from 'vorla-web/l10n'
+import { inUserLanguage, type L10n } from 'vorla-web/l10n'
 import { formatUtcOffset, placesByOffset, timezoneKeys } from './worldtime'
 
 interface Choice {
   selected(): string
   select(timezoneId: string): void
 }
+
+const comma = inUserLanguage({ en: ', ', ar: '، ', ja: '、' })
 
 /** The places of the world, a line for each time. Pressing a line again goes on to its next place. */
 export class WorldPalette extends Palette {
@@ -23,7 +25,7 @@ export class WorldPalette extends Palette {
         const name = document.createElement('span')
         name.textContent = l10n.get(timezoneKeys[id]!)
         names.set(id, name)
-        places.append(places.hasChildNodes() ? ', ' : beginning, name)
+        places.append(places.hasChildNodes() ? comma : beginning, name)
       }
       row.append(places)
       let next = 0

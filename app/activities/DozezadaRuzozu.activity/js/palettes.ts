@@ -55,6 +55,7 @@ export class FractionPalette extends Palette {
     const add = itemButton({ id: 'add-button', label: l10n.get('Add') }, false)
     add.type = 'submit'
     const form = document.createElement('form')
+    form.dir = 'ltr' // 2/9 is no 9/2, in Arabic neither
     form.append(numerator, '/', denominator, add)
     form.addEventListener('submit', (event) => {
       event.preventDefault()
