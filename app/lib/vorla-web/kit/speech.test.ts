@@ -11,7 +11,7 @@ test('a child who leaves a screen hears no more of it', async () => {
     class {
       onmessage = (_: object) => {}
       postMessage = ({ id }: { id: number }) =>
-        answers.push(() => this.onmessage({ data: { id, sound: new Uint8Array(1) } }))
+        answers.push(() => this.onmessage({ data: { id, answer: new Uint8Array(1) } }))
     },
   )
   vi.stubGlobal(

@@ -1,5 +1,6 @@
+import { askWorker } from './askworker'
 import { base64OfBytes } from './base64'
-import type { Spoken, Task } from './speech-worker'
+import type { Task } from './speech-worker'
 import { engineVoice } from './voices'
 
 export interface SpeechOptions {
@@ -28,10 +29,11 @@ export interface Speech {
   stop(): void
 }
 
-let worker: Worker | null = null
+/** Answers with a WAV file. */
+const ask = askWorker<Task, Uint8Array>(
+  () => new Worker(new URL('./speech-worker.ts', import.meta.url), { type: 'module' }),
+)
 let voice = 'en'
-let lastId = 0
-const waiting = new Map<number, (spoken: Spoken) => void>()
 /** Ends the text that is being said, or prepared. */
 let speaking: (() => void) | null = null
 /** One for all texts: after a press has loaded it, Safari lets it speak unasked, too. */
@@ -43,7 +45,7 @@ let preparing: Promise<unknown> = Promise.resolve()
 export const speech: Speech = {
   async loadConfig() {
     output()
-    await run('.', voice, {})
+    await render('.', voice, {}).catch(() => {}) // it is tried again with the first word
   },
 
   loadVoice(wanted) {
@@ -79,32 +81,9 @@ export const speech: Speech = {
   stop: () => speaking?.(),
 }
 
-async function render(text: string, voice: string, options: SpeechOptions): Promise<string> {
+async function render(text: string, voice: string, { speed = 150, pitch = 50 }: SpeechOptions) {
   if (!text.trim()) return ''
-  const { sound } = await run(text, voice, options)
-  if (!sound) throw new Error('The text can’t be spoken')
-  return `data:audio/wav;base64,${base64OfBytes(sound)}`
-}
-
-function run(text: string, voice: string, { speed = 150, pitch = 50 }: SpeechOptions): Promise<Spoken> {
-  worker ??= startWorker()
-  const task: Task = { id: ++lastId, text, voice, speed, pitch }
-  worker.postMessage(task)
-  return new Promise((resolve) => waiting.set(task.id, resolve))
-}
-
-function startWorker(): Worker {
-  const started = new Worker(new URL('./speech-worker.ts', import.meta.url), { type: 'module' })
-  const answer = (spoken: Spoken) => {
-    waiting.get(spoken.id)?.(spoken)
-    waiting.delete(spoken.id)
-  }
-  started.onmessage = ({ data }: MessageEvent<Spoken>) => answer(data)
-  started.onerror = () => {
-    worker = null
-    for (const id of waiting.keys()) answer({ id, sound: null })
-  }
-  return started
+  return `data:audio/wav;base64,${base64OfBytes(await ask({ text, voice, speed, pitch }))}`
 }
 
 function output(): HTMLAudioElement {

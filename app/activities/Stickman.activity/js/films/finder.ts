@@ -4,32 +4,20 @@ import plain from '@tensorflow/tfjs-backend-wasm/dist/tfjs-backend-wasm.wasm?url
 import simd from '@tensorflow/tfjs-backend-wasm/dist/tfjs-backend-wasm-simd.wasm?url'
 import { loadGraphModel, type GraphModel } from '@tensorflow/tfjs-converter'
 import { setBackend, tensor4d, type Tensor } from '@tensorflow/tfjs-core'
+import { answerPage } from 'vorla-web/kit/askworker'
 import { parts, side, type Keypoint, type Person } from './keypoints'
 
 /** The worker in which persons are found in pictures, so that the page stays quick meanwhile. */
 export interface Picture {
-  id: number
   /** Address of the model; a worker has another folder than the page. */
   model: string
   /** Square, as large as the model wants it. */
   pixels: ImageData
 }
 
-export interface Answer {
-  id: number
-  /** Null when the model has failed. */
-  person: Person | null
-}
-
 let model: Promise<GraphModel> | null = null
 
-self.onmessage = async ({ data: { id, model, pixels } }: MessageEvent<Picture>) => {
-  const person = await find(model, pixels).catch((error) => {
-    console.error('No persons can be found:', error)
-    return null
-  })
-  self.postMessage({ id, person } satisfies Answer)
-}
+answerPage(find)
 
 async function load(address: string): Promise<GraphModel> {
   setWasmPaths({
@@ -41,7 +29,7 @@ async function load(address: string): Promise<GraphModel> {
   return loadGraphModel(address)
 }
 
-async function find(address: string, { data, width, height }: ImageData): Promise<Person> {
+async function find({ model: address, pixels: { data, width, height } }: Picture): Promise<Person> {
   model ??= load(address)
   model.catch(() => (model = null))
   const finder = await model
