@@ -1,6 +1,5 @@
 import { createApp } from 'vue'
-import { dropSecondPresses } from 'vorla-web/secondpress'
-import { answerSlowPresses } from 'vorla-web/slowpress'
+import { answerPresses } from 'vorla-web/presses'
 import App from './App.vue'
 import { loadPictures } from './components/pictures'
 import { bringBack } from './modules/journal'
@@ -21,8 +20,7 @@ window.addEventListener('vite:preloadError', async () => {
   tembrolin.reload()
 })
 
-answerSlowPresses({ ownMenus: true })
-dropSecondPresses()
+answerPresses({ ownMenus: true })
 
 // Her main screen waits for it, so its database opens while the texts come.
 if (getUser()) void bringBack()

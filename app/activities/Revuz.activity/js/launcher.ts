@@ -1,8 +1,7 @@
 import { environment } from 'vorla-web/env'
 import { publicFolder } from 'vorla-web/kit/web'
 import { createL10n, languageOf } from 'vorla-web/l10n'
-import { dropSecondPresses } from 'vorla-web/secondpress'
-import { answerSlowPresses } from 'vorla-web/slowpress'
+import { answerPresses } from 'vorla-web/presses'
 
 /** What `player.js` beside the page has to offer. It comes from elsewhere, as does the folder `resources`. */
 interface Player {
@@ -22,7 +21,6 @@ function goBack() {
 /** Without a public server it lies beside the page. */
 const image = new URL('resources/revuz.image', publicFolder('Revuz') || location.href).href
 
-dropSecondPresses()
 try {
   const player = (await import(/* @vite-ignore */ new URL('player.js', location.href).href)) as Player
   player.run(image, element('sqCanvas'), {
@@ -42,7 +40,7 @@ try {
 }
 
 function tellMissing() {
-  answerSlowPresses()
+  answerPresses()
   const l10n = createL10n()
   window.addEventListener('localized', () => {
     l10n.updateDocument()

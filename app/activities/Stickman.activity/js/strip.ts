@@ -80,9 +80,8 @@ export function showFrames(timeline: HTMLElement, stage: Stage, playback: Playba
     const bin = document.createElement('button')
     bin.className = 'delete-frame'
     bin.title = l10n.get('DeleteFrame')
-    bin.addEventListener('click', ({ detail: presses }) => {
-      if (presses < 2) change((shown) => without(shown, index)) // a double press deletes one frame
-    })
+    bin.dataset['once'] = ''
+    bin.addEventListener('click', () => change((shown) => without(shown, index)))
     box.append(frame, bin)
     timeline.append(box)
     const cell = { box, frame, canvas, drawn: null }

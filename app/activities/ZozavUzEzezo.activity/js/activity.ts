@@ -137,9 +137,7 @@ modePalette.addEventListener('mode', (event) =>
 modePalette.addEventListener('region', (event) =>
   enter((event as CustomEvent<{ region: Region }>).detail.region),
 )
-runButton.addEventListener('click', ({ detail: presses }) => {
-  if (presses < 2) game.toggle()
-})
+runButton.addEventListener('click', () => game.toggle())
 map.marksCountries = () => game.mode !== 'Tour'
 map.onPress = (countries) => {
   if (game.mode === 'Coloring') return paint(countries)

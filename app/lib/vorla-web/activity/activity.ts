@@ -6,9 +6,8 @@ import { colorize } from '../graphics/icon'
 import { wear } from '../graphics/wear'
 import type { Entry, Failure } from '../journal/types'
 import presence, { type PresenceClient } from '../presence'
-import { dropSecondPresses } from '../secondpress'
+import { answerPresses } from '../presses'
 import { add } from '../shortcut'
-import { answerSlowPresses } from '../slowpress'
 import { say } from '../texts'
 import { getDatastoreObject } from './entry'
 import { bindStopButton, closeWithoutSaving } from './stop'
@@ -38,8 +37,7 @@ export function setup(): void {
   if (stopButton) bindStopButton(stopButton)
   if (toolbar) keepInReach(toolbar)
   nameButtons()
-  answerSlowPresses()
-  dropSecondPresses()
+  answerPresses()
   add('Ctrl', 'Q', closeWithoutSaving)
   // A page that the browser has kept would store its old state over what she has made since.
   window.addEventListener('pageshow', ({ persisted }) => persisted && location.reload())

@@ -51,8 +51,8 @@ export class Palette {
     document.body.append(this.root)
 
     invoker.setAttribute('aria-haspopup', 'true')
-    invoker.addEventListener('click', ({ detail: presses, pointerType }) => {
-      if (presses > 1) return // a double press opens it like a single one
+    invoker.dataset['once'] = ''
+    invoker.addEventListener('click', ({ pointerType }) => {
       if (!this.isDown()) return this.popDown()
       const byKeyboard = invoker.matches(':focus-visible')
       this.popUp()

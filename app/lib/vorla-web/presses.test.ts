@@ -1,0 +1,135 @@
+// @vitest-environment happy-dom
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { answerPresses } from './presses'
+
+/** What lies side by side, a hundred pixels each; what stands later in a place lies above. */
+const page = `
+  <button data-x="1">plus</button>
+  <button data-x="2" data-once>next</button>
+  <button data-x="3">below</button>
+  <button data-x="3" class="goes">above</button>
+  <div data-quick><button data-x="4">block</button><button data-x="4" class="goes">block above</button></div>
+  <button data-x="5">under the hand</button>`
+
+let heard: string[] = []
+/** Each case begins long after the one before. */
+let began = 0
+
+const at = (x: number) => [...document.querySelectorAll(`[data-x="${Math.floor(x / 100)}"]`)].at(-1) ?? null
+
+function send(Kind: typeof MouseEvent, type: string, x: number, ms: number, more: object = {}) {
+  const event = new Kind(type, { clientX: x, clientY: 50, bubbles: true, cancelable: true, ...more })
+  Object.defineProperties(event, { isTrusted: { value: true }, timeStamp: { value: began + ms } })
+  at(x)!.dispatchEvent(event)
+  vi.runAllTimers()
+}
+
+/** The browser counts quick presses in one place in `detail`. */
+function press(x: number, ms: number, detail = 1) {
+  send(PointerEvent, 'pointerdown', x, ms, { isPrimary: true, pointerType: 'mouse' })
+  send(MouseEvent, 'mousedown', x, ms, { detail })
+  send(PointerEvent, 'pointerup', x, ms, { isPrimary: true, pointerType: 'mouse' })
+  send(MouseEvent, 'click', x, ms, { detail })
+}
+
+const touch =
+  (type: string) =>
+  (x: number, ms: number, pointerId = 1) =>
+    send(PointerEvent, type, x, ms, { pointerId, isPrimary: pointerId === 1, pointerType: 'touch' })
+const down = touch('pointerdown')
+const move = touch('pointermove')
+const up = touch('pointerup')
+const menu = touch('contextmenu')
+/** What some browsers send for a slow press, too. */
+const ownClick = (x: number, ms: number) => send(MouseEvent, 'click', x, ms, { detail: 1 })
+
+function tapBeside(x: number, ms: number) {
+  down(x, ms, 2)
+  up(x, ms + 80, 2)
+}
+
+vi.useFakeTimers()
+document.elementFromPoint = at
+answerPresses()
+
+beforeEach(() => {
+  document.body.innerHTML = page
+  heard = []
+  for (const button of document.querySelectorAll('button'))
+    button.onclick = () => {
+      heard.push(button.textContent)
+      if (button.matches('.goes')) button.remove()
+    }
+})
+
+afterEach(() => {
+  began += 10_000
+})
+
+type Step = [what: (...where: number[]) => void, x: number, ms: number, ...more: number[]]
+
+it.each<[rule: string, clicks: string[], ...hand: Step[]]>([
+  // The first case: the page is new.
+  ['A double press that began on the page before is none', [], [press, 150, 100, 2]],
+  ['A double press is two', ['plus', 'plus'], [press, 150, 0], [press, 150, 200, 2]],
+  [
+    'Where it is one, so is a triple one, and the next one later counts',
+    ['next', 'next'],
+    [press, 250, 0],
+    [press, 250, 200, 2],
+    [press, 250, 400, 3],
+    [press, 250, 1500],
+  ],
+  [
+    'Quick presses on neighbours all count',
+    ['next', 'plus', 'next'],
+    [press, 205, 0],
+    [press, 195, 200, 2],
+    [press, 205, 400, 3],
+  ],
+  [
+    'They hit nothing new, though the browser counts a finger’s fourth as a first',
+    ['above', 'below'],
+    [press, 350, 0],
+    [press, 350, 100, 2],
+    [press, 350, 200, 3],
+    [press, 350, 300],
+    [press, 350, 900],
+  ],
+  [
+    'On a board whose pieces come and go, all count',
+    ['block above', 'block'],
+    [press, 450, 0],
+    [press, 450, 200, 2],
+  ],
+  [
+    'A finger that stays presses when it is lifted, once',
+    ['plus'],
+    [down, 150, 0],
+    [menu, 150, 600],
+    [move, 155, 700],
+    [up, 155, 800],
+    [ownClick, 155, 801],
+  ],
+  [
+    'One that moves away presses nothing',
+    [],
+    [down, 150, 0],
+    [menu, 150, 600],
+    [move, 170, 700],
+    [up, 170, 800],
+  ],
+  [
+    'Beside the ball of the hand, taps press what they hit, and a double one is one where it should be',
+    ['plus', 'next', 'plus'],
+    [down, 550, 0],
+    [tapBeside, 150, 1000],
+    [tapBeside, 250, 1100],
+    [tapBeside, 250, 1300],
+    [tapBeside, 150, 1500],
+    [up, 550, 2000],
+  ],
+])('%s', (_, clicks, ...hand) => {
+  for (const [act, ...where] of hand) act(...where)
+  expect(heard).toEqual(clicks)
+})

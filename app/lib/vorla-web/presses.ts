@@ -1,0 +1,146 @@
+/** Whoever presses later than this, in milliseconds, has seen what lies there now. */
+const soon = 700
+
+/** So far apart, in pixels, two quick presses of a finger still count as one place. */
+const near = 20
+
+/** What moves less is a press: fingers tremble. */
+const hardly = 10
+
+/** What lies there longer, in milliseconds, while another finger presses, is the ball of the hand. */
+const resting = 500
+
+/**
+ * Decides for the whole page what is a press, by finger or mouse: each that was meant makes one click.
+ *
+ * - Children press twice where once is enough. On what is marked `data-once` that is one press, and elsewhere the
+ *   second one counts unless the first has put something else there.
+ * - For a finger that stays, the browser opens its menu and leaves out the click; for two at once it makes none
+ *   either. Here the button is pressed when the finger is lifted, whatever else of the hand lies on the screen.
+ *   Text keeps the menu, to copy and paste. A page with `ownMenus` opens them by "contextmenu", and holds back the
+ *   browser's.
+ */
+export function answerPresses({ ownMenus = false } = {}): void {
+  const counts = firstOfEach()
+  /** Those that lie on the screen; who moves presses nothing. */
+  const fingers = new Map<number, PointerEvent>()
+  let isCrowded = false
+  let isSlow = false
+  let isLifted = false
+  let isSettled = false
+  let hadMarked = false
+
+  function begin(event: PointerEvent) {
+    if (event.isPrimary) fingers.clear()
+    isCrowded = !event.isPrimary
+    if (event.pointerType === 'touch') fingers.set(event.pointerId, event)
+    isSlow = isLifted = isSettled = false
+    hadMarked = markedWords() !== null
+  }
+  function move({ pointerId, clientX, clientY }: PointerEvent) {
+    const press = fingers.get(pointerId)
+    if (press && Math.hypot(clientX - press.clientX, clientY - press.clientY) >= hardly)
+      fingers.delete(pointerId)
+  }
+  function lift({ pointerId, timeStamp }: PointerEvent) {
+    isLifted = true
+    if (!isCrowded) return answerSlow()
+    const press = fingers.get(pointerId)
+    if (press && timeStamp - press.timeStamp < resting) setTimeout(click, 0, press)
+    else fingers.delete(pointerId)
+  }
+  function holdBack(event: PointerEvent) {
+    if (event.pointerType !== 'touch' || event.defaultPrevented || isText(event)) return
+    event.preventDefault()
+    if (!hadMarked) markedWords()?.removeAllRanges() // the nearest ones, however far from the finger
+    isSlow = !isCrowded
+    answerSlow() // on Windows the menu comes when the finger is lifted
+  }
+
+  function answerSlow() {
+    // The page hears first that the finger is lifted, as with every press.
+    if (isSlow && isLifted) for (const press of fingers.values()) setTimeout(click, 0, press)
+  }
+  function click(press: PointerEvent) {
+    if (!fingers.delete(press.pointerId)) return
+    const { clientX, clientY } = press
+    // What has come there meanwhile wasn't pressed.
+    const there = document.elementFromPoint(clientX, clientY)
+    let pressed = press.target as Element | null
+    while (pressed && !pressed.contains(there)) pressed = pressed.parentElement
+    if (!pressed || pressed.closest(':disabled') || !counts(press)) return
+    const place = { clientX, clientY, view: window, pointerType: 'touch' }
+    pressed.dispatchEvent(
+      new PointerEvent('click', { ...place, detail: 1, bubbles: true, cancelable: true, composed: true }),
+    )
+    isSettled = true
+    // Such a click neither opens a list nor brings the keyboard into a field.
+    pressed.closest('select')?.showPicker()
+    pressed.closest<HTMLElement>('input:read-write, textarea')?.focus()
+  }
+
+  function drop(event: MouseEvent) {
+    event.preventDefault()
+    event.stopImmediatePropagation()
+  }
+  // With the button going down the keyboard moves on, and a question that loses it closes.
+  function goDown(event: MouseEvent) {
+    if (counts(event)) return
+    isSettled = true
+    drop(event)
+  }
+  /** Some browsers send one for a slow press, too. */
+  function ownClick(event: MouseEvent) {
+    if (!event.isTrusted || event.detail === 0) return // no press of a finger or mouse
+    fingers.clear()
+    if (isSettled) drop(event)
+  }
+
+  window.addEventListener('pointerdown', begin, true)
+  window.addEventListener('pointermove', move, true)
+  window.addEventListener('pointerup', lift, true)
+  window.addEventListener('pointercancel', ({ pointerId }) => fingers.delete(pointerId), true)
+  // The program holds back all menus, but after the document has heard of them.
+  if (ownMenus) document.addEventListener('contextmenu', holdBack)
+  else window.addEventListener('contextmenu', holdBack, true)
+  window.addEventListener('mousedown', goDown, true)
+  window.addEventListener('click', ownClick, true)
+}
+
+/** Tells of each press, in their order, whether it counts. */
+function firstOfEach(): (press: MouseEvent) => boolean {
+  /** The last that counted. A double press may have begun on the page before: then none had it here. */
+  let last = { control: undefined as Element | null | undefined, x: 0, y: 0, at: 0 }
+  let isDropped = false
+
+  return ({ target, clientX: x, clientY: y, detail: count, timeStamp: at }) => {
+    const control = controlOf(target as Element)
+    const isSoon = at - last.at < soon
+    // The browser counts a finger's presses to three, then from one again, and not at all beside another finger.
+    const isCounted = count > 0 && !isDropped
+    const goesOn = count > 1 || (!isCounted && isSoon && Math.hypot(x - last.x, y - last.y) < near)
+    if (control === last.control) isDropped = goesOn && !!control?.closest('[data-once]')
+    else isDropped = goesOn && isSoon && controlOf(document.elementFromPoint(last.x, last.y)) !== last.control
+    if (!isDropped) last = { control, x, y, at }
+    return !isDropped
+  }
+}
+
+/** A board whose pieces come and go while she plays is one control: there every press counts. */
+const controlOf = (place: Element | null): Element | null =>
+  place?.closest('[data-quick]') ?? place?.closest('label, button, a, input') ?? null
+
+const markedWords = () => {
+  const marked = getSelection()
+  return marked?.isCollapsed === false ? marked : null
+}
+
+/** A field, or words that the long press has marked under the finger. */
+function isText({ target, clientX: x, clientY: y }: PointerEvent): boolean {
+  if ((target as Element).matches(':read-write')) return true
+  const places = [...(markedWords()?.getRangeAt(0).getClientRects() ?? [])]
+  return places.some(
+    ({ left, right, top, bottom }) =>
+      x > left - hardly && x < right + hardly && y > top - hardly && y < bottom + hardly,
+  )
+}
