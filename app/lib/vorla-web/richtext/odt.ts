@@ -14,7 +14,8 @@ export function odtDocument(blocks: Block[]): string {
   let paragraphStyles = 0
   let textStyles = 0
 
-  const write = (block: Block): string => ('items' in block ? list(block) : paragraph(block))
+  const write = (block: Block, index: number): string =>
+    'items' in block ? list(block) : paragraph(block, blocks[index + 1])
 
   const list = ({ ordered, items }: List): string =>
     `\n<text:list text:style-name="${ordered ? 'L1' : 'L2'}">` +
@@ -26,17 +27,19 @@ export function odtDocument(blocks: Block[]): string {
       .join('') +
     '</text:list>'
 
-  function paragraph(written: Paragraph): string {
+  function paragraph(written: Paragraph, next?: Block): string {
     textStyles++
     const { runs, look } = written
     const level = look['header']
     const [tag, outline] = level ? ['text:h', ` text:outline-level="${level}"`] : ['text:p', '']
     const open = `\n<${tag}${paragraphStyle(written)}${outline}>`
-    const empty = `\n<${tag} text:style-name="WithNext">`
+    // Only a text stays with the picture above it: a row of pictures that stay together fits on no sheet.
+    const isAbovePicture = !!next && 'runs' in next && !!next.runs[0]?.picture
+    const last = isAbovePicture ? open : `\n<${tag} text:style-name="WithNext">`
     const content = runs.map((each, index) =>
-      run(each, runs.length === 1, `</${tag}>`, index === runs.length - 1 ? empty : open),
+      run(each, runs.length === 1, `</${tag}>`, index === runs.length - 1 ? last : open),
     )
-    return `${isPicture(runs[0]?.picture?.url) ? empty : open}${content.join('')}</${tag}>`
+    return `${open}${content.join('')}</${tag}>`
   }
 
   function paragraphStyle(written: Paragraph): string {
