@@ -125,11 +125,16 @@ test('waits for a server that is away', async ({ open }) => {
   await page.waitForURL('http://library.localhost/index.html')
 })
 
-test('stays once when nothing can be stored, then leaves', async ({ open }) => {
+test('stays once when nothing can be stored, and again an hour later, then leaves', async ({ open }) => {
   const staysOnce = async (page: Page) => {
-    await page.click('#stop-button')
-    await expect(page.getByRole('status')).toContainText('try again')
-    await expect(page.locator('#stop-button')).toBeDisabled()
+    await page.clock.install()
+    for (const hours of ['01', '00']) {
+      await page.click('#stop-button')
+      await expect(page.getByRole('status')).toContainText('try again')
+      await expect(page.locator('#stop-button')).toBeDisabled()
+      await page.clock.fastForward(`${hours}:00:05`)
+      await expect(page.getByRole('status')).toBeHidden()
+    }
     await page.click('#stop-button') // waits until it works again
     await page.waitForURL('http://library.localhost/index.html')
   }

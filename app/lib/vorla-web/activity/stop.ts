@@ -11,14 +11,20 @@ const longestWait = 10_000
 const longestSlowWait = 120_000
 const pauseAfterFailure = 2000
 const longestQuestion = 3000
+const warningHolds = 60_000
 
-/** When the child pressed stop; what fails after that keeps the page open once. */
+/**
+ * - `working`: the child is at work.
+ * - `closing`: she has pressed stop, and the page waits until everything is stored.
+ * - `leaving`: nothing is saved any more.
+ * - `staying`: it can't close now; the button rests while she reads why.
+ */
+let state: 'working' | 'closing' | 'leaving' | 'staying' = 'working'
+/** When she pressed stop; what fails after that keeps the page open once. */
 let pressedAt: number | null = null
+/** When she was told that something was not saved. */
+let warnedAt = -Infinity
 let stopButton: HTMLButtonElement | null = null
-let stopping = false
-let closing = false
-let warned = false
-let leaving = false
 /** How long the page may take to begin saving, if not as long as usual. */
 let grace: number | undefined
 
@@ -26,7 +32,7 @@ let grace: number | undefined
 export const savesAtOnce = (): void => void (grace = 0)
 
 /** Whether the page is on its way out: nothing is saved any more. */
-export const isLeaving = (): boolean => leaving
+export const isLeaving = (): boolean => state === 'leaving'
 
 // A page that fails before its set-up would lock the child in; nothing of hers is there yet.
 window.addEventListener('click', ({ target }) => {
@@ -40,29 +46,23 @@ export function bindStopButton(button: HTMLButtonElement): void {
   window.addEventListener(
     'click',
     (event) => {
-      if (stopping && button.contains(event.target as Node)) event.stopImmediatePropagation()
+      if (state !== 'working' && button.contains(event.target as Node)) event.stopImmediatePropagation()
     },
     { capture: true },
   )
   // The page's own handlers of this click save its state: the timer lets all of them run first.
-  button.addEventListener('click', () => {
-    if (!closing) setTimeout(stop)
-  })
+  button.addEventListener('click', () => setTimeout(stop))
 }
 
 function stop() {
-  if (closing || stopping) return
-  stopping = true
+  if (state !== 'working') return
   pressedAt = performance.now()
   const { activeElement } = document
   if (activeElement instanceof HTMLElement && activeElement.closest('#activity-palette')) activeElement.blur()
 
   const event = new CustomEvent('activityStop', { cancelable: true, detail: { cancelable: true } })
-  if (!window.dispatchEvent(event)) {
-    // The page saves by itself and then calls `close`.
-    stopping = false
-    return
-  }
+  // Then the page saves by itself and calls `close`.
+  if (!window.dispatchEvent(event)) return
   const entry = getDatastoreObject()
   if (entry.forgotten) {
     console.error('The stored state was loaded, but never accepted: the new state is not saved')
@@ -73,18 +73,19 @@ function stop() {
 
 /** Waits until everything is stored, then goes back to the host. The callback is never called. */
 export function close(_callback?: () => void): void {
-  if (closing) return
-  closing = true
+  if (state !== 'working') return
+  state = 'closing'
   void leaveWhenSaved(pressedAt ?? performance.now())
 }
 
 export function closeWithoutSaving(): void {
-  leaving = true
   close()
+  if (state === 'closing') state = 'leaving'
 }
 
 async function leaveWhenSaved(since: number) {
-  const slow = isSlow() && !warned
+  const isWarned = since < warnedAt + warningHolds
+  const slow = isSlow() && !isWarned
   if (slow && stopButton) stopButton.ariaBusy = 'true'
   const inTime = await Promise.race([
     allWritten(grace).then(() => true),
@@ -94,17 +95,17 @@ async function leaveWhenSaved(since: number) {
   const failed = !inTime || getDatastoreObject().lastSaveFailed || failedSince(since)
   pressedAt = null
   // The child may free some space or copy her work; the next press leaves whatever happens.
-  if (failed && !warned) {
-    warned = true
+  if (failed && !isWarned) {
+    warnedAt = performance.now()
     return stay('notSaved')
   }
-  if (slow && !leaving) {
+  if (slow && !isLeaving()) {
     // She may have gone on working meanwhile.
-    closing = stopping = false
+    state = 'working'
     return stop()
   }
   if (!(await isHostThere())) return stay('serverAway')
-  leaving = true
+  state = 'leaving'
   traceStats('activity', 'stop', environment().objectId, null)
   sendMessage('activity.close')
 }
@@ -124,11 +125,11 @@ async function isHostThere(): Promise<boolean> {
 }
 
 function stay(reason: 'notSaved' | 'serverAway') {
-  leaving = false
+  state = 'staying'
   notice(say(reason), { ms: 5000 })
   if (stopButton) stopButton.disabled = true
   setTimeout(() => {
-    closing = stopping = false
+    state = 'working'
     if (stopButton) stopButton.disabled = false
   }, pauseAfterFailure)
 }
