@@ -213,6 +213,33 @@ test('keeps the work of a window that is simply closed, and brings it back', asy
   expect(await texts(look)).toEqual(['"tower"'])
 })
 
+test('what two tabs make of one entry is both kept, and each goes on with its own', async ({ open }) => {
+  const first = await open()
+  await first.evaluate(start, 'castle')
+  await first.click('#stop-button')
+  await first.waitForURL('http://library.localhost/index.html')
+  const entry = await (await open()).evaluate(() => window.library.find()[0]!.objectId)
+
+  const tabs = await Promise.all([open({ o: entry }), open({ o: entry })])
+  for (const [place, tab] of tabs.entries())
+    expect(await tab.evaluate(start, `tower ${place}`)).toBe('castle')
+  for (const tab of tabs) await tab.evaluate(() => window.dispatchEvent(new Event('pagehide')))
+  for (const [before, after] of [
+    ['tower', 'town'],
+    ['town', 'city'],
+  ]) {
+    for (const [place, tab] of tabs.entries()) {
+      await tab.reload()
+      expect(await tab.evaluate(start, `${after} ${place}`)).toBe(`${before} ${place}`)
+    }
+  }
+  for (const tab of tabs) {
+    await tab.click('#stop-button')
+    await tab.waitForURL('http://library.localhost/index.html')
+  }
+  expect((await texts(await open())).sort()).toEqual(['"city 0"', '"city 1"'])
+})
+
 test('a new work that is loaded again goes on, and a second tab begins its own', async ({ open }) => {
   const page = await open()
   await page.evaluate(() => window.library.setup())

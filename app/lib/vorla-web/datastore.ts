@@ -14,7 +14,7 @@ import type { Entry, Failure, JournalText, Metadata } from './journal/types'
 
 export { dropAllCopies } from './journal/copies'
 export { DatastoreObject } from './journal/entry'
-export { createUUID, timeOfChange } from './journal/metadata'
+export { createUUID, metadataOfCopy, timeOfChange } from './journal/metadata'
 export { keepOpen, stayWhile, waitPendingSave } from './journal/pending'
 export { localStorage } from './journal/store'
 export { indexedDB } from './journal/database'

@@ -1,4 +1,4 @@
-import type { Metadata } from 'vorla-web/datastore'
+import { metadataOfCopy, type Metadata } from 'vorla-web/datastore'
 import { getToken } from '../server'
 import { read, write } from './local'
 import { download, upload } from './transfer'
@@ -33,9 +33,7 @@ export async function keepVersion(
   if (await succeeds(download(id, journalId))) return
   const isHere = await succeeds(read(id))
   checkUser()
-  // An assignment is there once, and closed when it was handed in.
-  const { assignmentId: _, isSubmitted: __, ...metadata } = old.metadata
-  if (!isHere) await write(id, metadata, old.text, true)
+  if (!isHere) await write(id, metadataOfCopy(old.metadata), old.text, true)
   await upload(id, journalId)
 }
 

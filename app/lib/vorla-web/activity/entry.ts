@@ -19,13 +19,14 @@ export function getDatastoreObject(): DatastoreObject {
 }
 
 /**
- * The address of a new work names no entry. When its page is loaded again, by a key, by "back" or by a tablet that
- * had put it away, it goes on with the entry that it has begun: the browser keeps that id for this page alone.
+ * The address of a new work names no entry, or the one that it stands beside. When its page is loaded again, by a key,
+ * by "back" or by a tablet that had put it away, it goes on with the entry that it has begun: the browser keeps that
+ * id for this page alone.
  */
 function goOn(begun: string) {
   const { objectId, sharedId } = environment()
   const stored = readMetadata(begun)
-  if (objectId || sharedId || !stored) return
+  if (objectId === begun || sharedId || !stored) return
   const { textsize, title_set_by_user: isNamed, description } = stored
   // Nothing was in it yet: a new one takes its place, and the page greets her as a new one does.
   if (!textsize && isNamed !== '1' && !description) return removeMetadata(begun)

@@ -134,7 +134,8 @@ describe('a stop of a page that was started with an entry', () => {
       times.push(find()[0]!.metadata.timestamp!)
     }
     clock.mockRestore()
-    expect(times).toEqual([2, 3])
+    expect(times[0]).toBeGreaterThan(1)
+    expect(times[1]).toBeGreaterThan(times[0]!)
   })
 
   it('tells when a page loads the text but never accepts it', async () => {
@@ -145,5 +146,69 @@ describe('a stop of a page that was started with an entry', () => {
     expect(entry.forgotten).toBe(true)
     entry.restoring = true
     expect(entry.forgotten).toBe(false)
+  })
+})
+
+describe('two tabs with one entry', () => {
+  /** What a child does in a tab, and each text that the journal holds then. */
+  type Deed = (first: DatastoreObject, second: DatastoreObject) => Promise<unknown>
+  const write = (entry: DatastoreObject, text: JournalText) => {
+    entry.setDataAsText(text)
+    return save(entry)
+  }
+  const star = (entry: DatastoreObject) => {
+    entry.setMetadata({ keep: 1 })
+    return save(entry)
+  }
+  const deeds: [string, JournalText[], Deed][] = [
+    [
+      'keep what was written in the other',
+      ['one', 'two'],
+      (first, second) => write(first, 'one').then(() => write(second, 'two')),
+    ],
+    [
+      'have an entry each when they write by turns',
+      ['one!', 'two!'],
+      async (first, second) => {
+        for (const end of ['', '.', '!']) {
+          await write(first, 'one' + end)
+          await write(second, 'two' + end)
+        }
+      },
+    ],
+    [
+      'leave a text alone that only the other has changed',
+      ['one'],
+      (first, second) => write(first, 'one').then(() => write(second, 'old')),
+    ],
+    ['share a star', ['one'], (first, second) => star(second).then(() => write(first, 'one'))],
+    [
+      'keep what was written in the other, also after a star',
+      ['one', 'two'],
+      async (first, second) => {
+        await write(first, 'one')
+        await star(second)
+        await write(second, 'two')
+      },
+    ],
+    [
+      'go on after a text that could not be stored',
+      ['one'],
+      async (first) => {
+        vi.spyOn(indexedDB, 'setValue').mockImplementationOnce((_id, _text, failed) => failed(-1))
+        await write(first, 'lost')
+        await write(first, 'one')
+      },
+    ],
+  ]
+  it.each(deeds)('%s', async (_, expected, act) => {
+    const tabs = [await startWith({ text: 'old', textsize: 3 }), new DatastoreObject()] as const
+    for (const tab of tabs) {
+      await load(tab)
+      tab.accept()
+    }
+    await act(...tabs)
+    expect((await Promise.all(find().map(({ objectId }) => storedText(objectId)))).sort()).toEqual(expected)
+    expect(new Set(find().map(({ metadata }) => metadata.title))).toEqual(new Set(['Castle']))
   })
 })

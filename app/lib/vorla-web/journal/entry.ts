@@ -1,6 +1,16 @@
 import { environment } from '../env'
 import { beginWrite } from './pending'
-import { author, copyOf, createUUID, readMetadata, timeOfChange, writeMetadata } from './metadata'
+import {
+  author,
+  copyOf,
+  createUUID,
+  metadataOfCopy,
+  newTextId,
+  readMetadata,
+  removeMetadata,
+  timeOfChange,
+  writeMetadata,
+} from './metadata'
 import { indexedDB } from './database'
 import type { Failure, JournalText, Metadata } from './types'
 
@@ -22,7 +32,8 @@ type Saved = (error: -1 | null, metadata?: Metadata, text?: JournalText | null) 
  * One entry of the journal. Without an id it stands for the page's own entry: the one that the page
  * was started with, else a new one that its first save makes. The own entry's stored text is safe
  * until the page calls `accept`: until then texts are held back, so that nothing that a page does
- * before it has restored its state can replace that state.
+ * before it has restored its state can replace that state. A text that has come from another tab or computer
+ * since is safe too: the page's next one becomes a new entry beside it.
  */
 export class DatastoreObject {
   /** Pages keep it in their components' state, where Vue would otherwise hide it behind a proxy. */
@@ -44,6 +55,8 @@ export class DatastoreObject {
   #textIsNew = false
   #delivered = false
   #saveHeld = false
+  /** Which text the page has read or written last. */
+  #knownText?: number
 
   constructor(objectId?: string) {
     this.#own = !objectId
@@ -87,6 +100,7 @@ export class DatastoreObject {
       const metadata = this.#metadataOfNew()
       return queueMicrotask(() => (missing ? callback(-1, null, null) : callback(null, metadata, null)))
     }
+    this.#knownText = stored.text_id
     indexedDB.getValue(objectId, (error, found) => {
       const text = found ?? null
       const lost = text === null && (stored.textsize ?? 0) > 0
@@ -179,6 +193,7 @@ export class DatastoreObject {
     if (this.#state === 'unread') {
       Object.keys(stored).forEach((key) => this.#changed.delete(key))
       this.#state = 'closed'
+      this.#knownText = stored.text_id
     }
     this.newMetadata = { ...stored, ...this.#changes() }
     return stored
@@ -207,18 +222,33 @@ export class DatastoreObject {
     return writeMetadata(this.objectId!, { ...stored, ...changes, ...stamps(stored) })
   }
 
+  /** The text of these metadata could not be stored: the older one is still there. */
+  #takeBack(objectId: string, { text_id }: Metadata, before: Metadata | null, keepStamps: boolean) {
+    const current = storedMetadata(objectId)
+    if (!current || current.text_id !== text_id) return
+    if (!keepStamps) {
+      this.#knownText = before?.text_id
+      writeMetadata(objectId, { ...current, textsize: before?.textsize ?? 0, text_id: before?.text_id })
+    } else if (before) writeMetadata(objectId, before)
+    else removeMetadata(objectId)
+  }
+
   #write(stored: Metadata | null, keepStamps: boolean, report: Saved, reportLater: Saved) {
     const now = Date.now()
-    const isNew = !this.objectId
     const text = this.#textIsNew ? copyOf(this.newDataAsText!) : null
     if (text && !text.ok) return reportLater(-1)
+    const isBeside = this.#own && !!text && !!stored && stored.text_id !== this.#knownText
+    const isNew = !this.objectId || isBeside
     const first = isNew || (!stored && !keepStamps)
     const metadata: Metadata = {
       ...(first && { creation_time: now, timestamp: now, file_size: 0 }),
-      ...this.newMetadata,
-      ...(!keepStamps && { ...stamps(stored), ...(text && { textsize: text.size }) }),
+      ...(isBeside ? metadataOfCopy(this.newMetadata) : this.newMetadata),
+      ...(!keepStamps && {
+        ...stamps(stored),
+        ...(text && { textsize: text.size, text_id: newTextId() }),
+      }),
     }
-    const objectId = this.objectId ?? createUUID()
+    const objectId = isNew ? createUUID() : this.objectId!
     if (!writeMetadata(objectId, metadata, { fromServer: keepStamps })) return reportLater(-1)
     this.objectId = objectId
     if (isNew) this.onBegun?.(objectId)
@@ -228,11 +258,11 @@ export class DatastoreObject {
     if (!text) return reportLater(null, metadata)
 
     this.#textIsNew = false
+    this.#knownText = metadata.text_id
     indexedDB.setValue(objectId, text.value, (error) => {
       if (!error) return report(null, metadata, text.value)
       this.#textIsNew = true
-      const current = storedMetadata(objectId)
-      if (current) writeMetadata(objectId, { ...current, textsize: stored?.textsize ?? 0 })
+      this.#takeBack(objectId, metadata, isNew ? null : stored, keepStamps)
       report(-1)
     })
   }

@@ -41,9 +41,23 @@ export const readAll = (): Entry[] =>
     return stored ? [{ objectId, ...stored }] : []
   })
 
-/** Now, but later than the last change even if the clock is wrong: the newest state of an entry replaces the others. */
-export const timeOfChange = (stored: Metadata | null): number =>
-  Math.max(Date.now(), (Number(stored?.timestamp) || 0) + 1)
+const minute = 60_000
+
+/**
+ * Now, but later than the last change even if the clock is wrong: the newest state of an entry replaces the others.
+ * How much later is left to chance: she may change the same state on two computers.
+ */
+export function timeOfChange(stored: Metadata | null): number {
+  const [now, last] = [Date.now(), Number(stored?.timestamp) || 0]
+  return now > last ? now : last + 1 + Math.floor(Math.random() * minute)
+}
+
+export const newTextId = (): number => Math.floor(Math.random() * Number.MAX_SAFE_INTEGER)
+
+/** For a copy that stays beside its entry: an assignment is there once, and closed when it was handed in. */
+export function metadataOfCopy({ assignmentId: _, isSubmitted: __, ...metadata }: Metadata): Metadata {
+  return metadata
+}
 
 /** Whose entry it is: stamped at every save. */
 export function author(): Metadata {

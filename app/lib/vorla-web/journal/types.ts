@@ -19,6 +19,8 @@ export interface Metadata {
   file_size?: number
   /** Length of the text in 16-bit units. */
   textsize?: number
+  /** A new one with each text: two states of an entry that have the same one hold the same text. */
+  text_id?: number
   buddy_name?: string
   buddy_color?: Pair
   mimetype?: string
