@@ -2,8 +2,8 @@ import { bringBack as bringBackLost, createUUID, find, remove } from 'vorla-web/
 import type { Entry, JournalText, Metadata } from 'vorla-web/datastore'
 import { changedAt, read, removeAll, write, type Content } from './journal/local'
 import { announce, equalize } from './journal/synchronization'
-import { download, upload } from './journal/transfer'
-import { isSent, noteSent } from './journal/unsent'
+import { download, takeOver, upload } from './journal/transfer'
+import { isSent } from './journal/unsent'
 import { keepVersion, versionId } from './journal/versions'
 import * as server from './server'
 import { getOption, getPrivateJournal, getServerURL, getUser, isConnected } from './user/record'
@@ -174,8 +174,8 @@ export async function bringHere(
   if (isOwn) await keepUnsent(objectId, journalId)
   const content = await loadEntry({ objectId }, journalId)
   const id = isOwn ? objectId : await freeId(objectId, content)
-  await write(id, content.metadata, content.text, isOwn)
-  if (isOwn) noteSent(id, content.metadata.timestamp)
+  if (isOwn) await takeOver(id, content, await changedAt(id))
+  else await write(id, content.metadata, content.text)
   return { objectId: id, ...content }
 }
 

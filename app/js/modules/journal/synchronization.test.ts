@@ -3,6 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
+import { indexedDB as texts } from 'vorla-web/datastore'
 import { startServer, type ClassroomServer } from '../../../../server/server'
 import { constant } from '../../platform'
 import * as journal from '../journal'
@@ -146,11 +147,11 @@ describe('A child who works at school and at home', () => {
     const family = journal.get().filter(({ objectId }) => objectId.startsWith(id.slice(0, -12)))
     return Promise.all(family.map((entry) => journal.loadEntry(entry)))
   }
-  const texts = async () => (await versions()).map(({ text }) => text).sort()
+  const textsHere = async () => (await versions()).map(({ text }) => text).sort()
 
   async function expectOnBoth(expected: string[]) {
     for (const place of [school, home, school]) await at(place, journal.synchronize)
-    expect([await at(school, texts), await at(home, texts)]).toEqual([expected, expected])
+    expect([await at(school, textsHere), await at(home, textsHere)]).toEqual([expected, expected])
   }
 
   beforeEach(async () => {
@@ -241,6 +242,31 @@ describe('A child who works at school and at home', () => {
         await journal.synchronize()
         const family = journal.get().filter(({ objectId }) => objectId.startsWith(id.slice(0, -12)))
         expect(family).toHaveLength(2)
+      },
+    ],
+    [
+      'finds both texts when their clocks say the same',
+      both,
+      async () => {
+        const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000)
+        await at(school, edit('at school'))
+        await at(home, edit('at home'))
+        clock.mockRestore()
+      },
+    ],
+    [
+      'finds both texts when she opened the entry at home while it was still coming',
+      both,
+      async () => {
+        id = journal.generateUUID()
+        await at(school, editAndStop('new'))
+        home.use()
+        await new Promise<void>((leave) => {
+          vi.spyOn(texts, 'setValue').mockImplementationOnce(() => leave())
+          void journal.synchronize()
+        })
+        await at(school, editAndStop('at school'))
+        await at(home, edit('at home'))
       },
     ],
     [

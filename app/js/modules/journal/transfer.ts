@@ -27,6 +27,16 @@ export async function update(objectId: string, journalId: string, known: number 
   const { metadata, text } = await download(objectId, journalId)
   const isOurs = server.getToken()?.x_key === user
   if (!isOurs || (await changedAt(objectId)) !== known) return
-  await write(objectId, metadata, text, true)
+  await takeOver(objectId, { metadata, text }, known)
+}
+
+/** Puts the private journal's state of an entry in the place of the one here, which was changed last at `known`. */
+export async function takeOver(objectId: string, { metadata, text }: Content, known?: number): Promise<void> {
+  const written = write(objectId, metadata, text, true)
+  // Its metadata are there already, and she may open it before its text is.
   noteSent(objectId, metadata.timestamp)
+  await written.catch((error) => {
+    noteSent(objectId, known)
+    throw error
+  })
 }

@@ -1,6 +1,6 @@
 import { dropAllCopies, find, indexedDB, localStorage as store } from 'vorla-web/datastore'
 import type { JournalText } from 'vorla-web/datastore'
-import type { Dated } from './comparison'
+import { isSameState, type Dated } from './comparison'
 import { removeAll, write } from './local'
 
 /*
@@ -41,15 +41,17 @@ export const isSent = (objectId: string, timestamp: number | undefined): boolean
  */
 export function reviewSent(local: readonly Dated[], remote: readonly Dated[]): Set<string> {
   const [before, maybeSent] = [times(sentKey), times(maybeSentKey)]
-  const listed = new Map(remote.map(({ objectId, metadata }) => [objectId, metadata.timestamp]))
+  const listed = new Map(remote.map(({ objectId, metadata }) => [objectId, metadata]))
   const sent: Times = {}
   const changedTwice = new Set<string>()
   for (const { objectId, metadata } of local) {
-    const [here, there] = [metadata.timestamp, listed.get(objectId)]
-    if (there === undefined) continue
+    const theirs = listed.get(objectId)
+    const [here, there] = [metadata.timestamp, theirs?.timestamp]
+    if (!theirs || there === undefined) continue
     // Since the server has the entry, its first upload came through.
     const known = before[objectId] ?? maybeSent[objectId]
-    if (there === here || there === maybeSent[objectId]) sent[objectId] = there
+    if (there === here && !isSameState(metadata, theirs)) changedTwice.add(objectId)
+    else if (there === here || there === maybeSent[objectId]) sent[objectId] = there
     else if (known !== undefined) {
       // A server that was set back to an older state holds no more than it says.
       sent[objectId] = Math.min(known, there)
