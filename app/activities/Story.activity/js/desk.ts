@@ -1,6 +1,8 @@
 import type Delta from 'quill-delta'
 import { computed, ref, shallowRef } from 'vue'
+import { takeIn } from 'vorla-web/richtext/cursors'
 import type { Editor } from 'vorla-web/richtext/editor'
+import type { SharedText } from 'vorla-web/richtext/sharedtext'
 import { gridPicture } from './gridpicture'
 import { drawPictures } from './pictures'
 import { newStory, pageOnView, withRecording, withText, type Size, type Story } from './story'
@@ -82,8 +84,8 @@ export function useDesk() {
     turnTo,
     gridImage: () => gridImage,
     /** Puts in what another child has written. */
-    update(changed: number, change: Delta) {
-      if (changed === page.value) editor.updateContents(change, 'api')
+    update(changed: number, change: Delta, text: SharedText) {
+      if (changed === page.value) takeIn(editor, change, text)
       else story.value = withText(story.value!, changed, story.value!.texts[changed]!.compose(change))
     },
     keepRecording(spoken: number, sound: string) {

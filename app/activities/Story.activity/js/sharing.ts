@@ -1,4 +1,4 @@
-import { Op, type default as Delta } from 'quill-delta'
+import type Delta from 'quill-delta'
 import type { Ref } from 'vue'
 import { createUUID } from 'vorla-web/datastore'
 import { PresencePalette } from 'vorla-web/graphics/presencepalette'
@@ -10,7 +10,7 @@ import type { Peer } from 'vorla-web/peer'
 import type { UserChange } from 'vorla-web/presence'
 import { friendsCursors } from 'vorla-web/richtext/cursors'
 import type { Editor } from 'vorla-web/richtext/editor'
-import { notIn, SharedText, type Beginning, type SentChange } from 'vorla-web/richtext/sharedtext'
+import { endOf, notIn, SharedText, type Beginning, type SentChange } from 'vorla-web/richtext/sharedtext'
 import type { useDesk } from './desk'
 import { packedPlayers, packedStory, packedTyping, unpacked, type Content } from './messages'
 
@@ -87,9 +87,10 @@ export function shareStory(button: HTMLElement, l10n: L10n, desk: Desk) {
   }
 
   function takeIn(user: Peer | null, page: number, change: SentChange) {
-    const due = texts?.[page]?.receive(change)
+    const text = texts?.[page]
+    const due = text?.receive(change)
     if (!due) return
-    desk.update(page, due)
+    desk.update(page, due, text!)
     if (user && page === desk.page.value) cursors.move(user, { index: endOf(due), length: 0 })
   }
 
@@ -141,7 +142,3 @@ export function shareStory(button: HTMLElement, l10n: L10n, desk: Desk) {
     },
   }
 }
-
-/** Where a change ends in the text that it has made. */
-const endOf = (change: Delta): number =>
-  change.reduce((end, op) => (op.delete ? end : end + Op.length(op)), 0)

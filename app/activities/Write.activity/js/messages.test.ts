@@ -7,10 +7,10 @@ const delta = new Delta().retain(3).insert('a', { bold: true })
 
 test.each<Content>([
   { action: 'selection', range: { index: 3, length: 0 } },
-  { action: 'typing', change: { id: '2', after: '1', delta }, range: null },
+  { action: 'typing', change: { id: '2', after: '1', delta, goesOn: true }, range: null },
   {
     action: 'init',
-    beginning: { text: new Delta().insert('abc\n'), recent: [{ id: '1', delta }] },
+    beginning: { text: new Delta().insert('abc\n'), recent: [{ id: '1', delta, goesOn: true }] },
     cursors: [{ user: bo, range: { index: 0, length: 2 } }],
   },
 ])('"$action" arrives as it was sent', (content) => {

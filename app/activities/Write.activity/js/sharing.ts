@@ -5,7 +5,7 @@ import { announce } from 'vorla-web/kit/people'
 import { shareSession } from 'vorla-web/kit/session'
 import type { Peer } from 'vorla-web/peer'
 import type { UserChange } from 'vorla-web/presence'
-import { friendsCursors } from 'vorla-web/richtext/cursors'
+import { friendsCursors, takeIn } from 'vorla-web/richtext/cursors'
 import type { Editor } from 'vorla-web/richtext/editor'
 import type { Cursor } from 'vorla-web/richtext/messages'
 import { notIn, SharedText, type Beginning, type SentChange } from 'vorla-web/richtext/sharedtext'
@@ -76,7 +76,7 @@ export function shareDocument(editor: Editor): void {
 
   function takeOver(text: SharedText, change: SentChange) {
     const due = text.receive(change)
-    if (due) editor.updateContents(due, 'api')
+    if (due) takeIn(editor, due, text)
   }
 
   function join(beginning: Beginning, others: Cursor[]) {

@@ -1,7 +1,9 @@
 import type QuillCursors from 'quill-cursors'
+import type Delta from 'quill-delta'
 import type { Peer } from '../peer'
 import type { Editor } from './editor'
 import type { Range } from './messages'
+import type { SharedText } from './sharedtext'
 
 /** How long a name stands above the place where she has just been. */
 const nameStays = 2500
@@ -13,6 +15,13 @@ export interface Cursors {
   remove(user: Peer): void
   clear(): void
   rangeOf(user: Peer): Range | null
+}
+
+/** Puts in what another child has written, without taking this one's cursor out of what she writes. */
+export function takeIn(editor: Editor, change: Delta, text: SharedText): void {
+  const range = editor.getSelection()
+  editor.updateContents(change, 'api')
+  if (range?.length === 0) editor.setSelection(text.cursorAfter(change, range.index), 0, 'silent')
 }
 
 export function friendsCursors(editor: Editor): Cursors {

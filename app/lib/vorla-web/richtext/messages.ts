@@ -19,19 +19,19 @@ export interface Cursor {
  * to it. What comes in is read by the function beside; null when it can't be used.
  */
 
-export const sentChange = ({ id, after, delta }: SentChange) => ({ data: delta, id, after })
+export const sentChange = ({ id, after, delta, goesOn }: SentChange) => ({ data: delta, id, after, goesOn })
 
 export function readSentChange(value: unknown): SentChange | null {
-  const { data, id, after } = fields(value)
+  const { data, id, after, goesOn } = fields(value)
   const delta = readChange(data)
   if (!delta || !fits(delta)) return null
   const seen = after === null || isId(after) ? { after } : {}
-  return { id: isId(id) ? id : '', ...seen, delta }
+  return { id: isId(id) ? id : '', ...seen, delta, ...(goesOn === true && { goesOn }) }
 }
 
 export const sentBeginning = ({ text, recent }: Beginning) => ({
   data: text,
-  recent: recent.map(({ id, delta }) => ({ id, data: delta })),
+  recent: recent.map(sentChange),
 })
 
 export function readBeginning(value: unknown): Beginning | null {
@@ -39,7 +39,7 @@ export function readBeginning(value: unknown): Beginning | null {
   const text = readChange(data)
   if (!text || !fits(text)) return null
   const changes = isList(recent, mostRecent) ? recent.flatMap((change) => readSentChange(change) ?? []) : []
-  return { text, recent: changes.map(({ id, delta }) => ({ id, delta })) }
+  return { text, recent: changes }
 }
 
 export const sentCursors = (cursors: Cursor[]) =>

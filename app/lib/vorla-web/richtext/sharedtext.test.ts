@@ -10,6 +10,7 @@ function classroom(text: string) {
   function child(beginning: Beginning) {
     let shown = beginning.text
     let read = order.length
+    let cursor = 0
     const shared = new SharedText(
       beginning,
       (change) => order.push(change),
@@ -27,13 +28,23 @@ function classroom(text: string) {
         shown = shown.compose(delta)
         shared.write(delta)
       },
+      /** Presses at the end of the first line. */
+      goToEnd() {
+        cursor = this.text.indexOf('\n')
+      },
+      type(letter: string) {
+        this.write(new Delta().retain(cursor++).insert(letter))
+      },
       /** Takes the next change, if there is one. */
       read() {
         const next = order[read]
         if (!next) return false
         read++
         const change = shared.receive(next)
-        if (change) shown = shown.compose(change)
+        if (change) {
+          shown = shown.compose(change)
+          cursor = shared.cursorAfter(change, cursor)
+        }
         return true
       },
     }
@@ -86,10 +97,39 @@ test('a change without a name is a change like any other', () => {
   )
 })
 
-test('four children write, delete and read at random; one of them comes late', () => {
-  let seed = 7
-  const chance = (below: number) => (seed = (seed * 16_807) % 2_147_483_647) % below
+let seed = 7
+const chance = (below: number) => (seed = (seed * 16_807) % 2_147_483_647) % below
 
+test.each([
+  ['begin at the same place', 0, ''],
+  ['go on behind what a friend is writing', 5, ''],
+  ['begin a line behind what a friend is writing', 5, '\n'],
+])('three children %s, and nobody’s words are torn apart', (_, pause, before) => {
+  const sentences = ['the shark swims', `${before}one day it sank`, `${before}we all go home`]
+  for (let round = 0; round < 20; round++) {
+    const { first } = classroom('Once\n')
+    const children = sentences.map(first)
+    const written = sentences.map(() => 0)
+    while (written.some((letters, n) => letters < sentences[n]!.length)) {
+      const n = chance(3)
+      const child = children[n]!
+      const letter = sentences[n]![written[n]!]
+      if (chance(2) === 0) child.read()
+      else if (letter && (n === 0 || written[n - 1]! >= pause)) {
+        if (written[n] === 0) child.goToEnd()
+        child.type(letter)
+        written[n]!++
+      }
+    }
+    while (children.map((child) => child.read()).some(Boolean));
+    for (const { text } of children) {
+      expect(text).toBe(children[0]!.text)
+      for (const sentence of sentences) expect(text).toContain(sentence)
+    }
+  }
+})
+
+test('four children write, delete and read at random; one of them comes late', () => {
   for (let round = 0; round < 15; round++) {
     const { first, child } = classroom('once upon a time')
     const children = [first(), first(), first()]
@@ -104,7 +144,7 @@ test('four children write, delete and read at random; one of them comes late', (
       if (chance(3) === 0) writer.read()
       else if (chance(4) === 0 && writer.length > 3)
         writer.write(new Delta().retain(chance(writer.length - 2)).delete(1))
-      else writer.write(place.insert(String.fromCharCode(97 + (written++ % 26))))
+      else writer.write(place.insert('a new\nline'[written++ % 10]!))
     }
     while (children.map((each) => each.read()).some(Boolean));
     expect(new Set(children.map(({ text }) => text)).size).toBe(1)

@@ -1,22 +1,31 @@
 import Delta, { Op } from 'quill-delta'
 import { fits } from './changes'
 
-/** A change on its way to the others. */
-export interface SentChange {
+interface Change {
+  delta: Delta
+  /** Its writer goes on where she has just written: nobody else's letters come in between. */
+  goesOn?: boolean
+}
+
+/** A change in its place among those of the others. */
+export interface SettledChange extends Change {
   id: string
+}
+
+/** A change on its way to the others. */
+export interface SentChange extends SettledChange {
   /**
    * The last change that its writer had seen, null for none: what came after that happened at the same time.
    * Left out when she had seen all.
    */
   after?: string | null
-  delta: Delta
 }
 
 /** What somebody who joins needs to go on from. */
 export interface Beginning {
   text: Delta
   /** The latest changes, already in there. */
-  recent: Pick<SentChange, 'id' | 'delta'>[]
+  recent: SettledChange[]
 }
 
 /** Of the changes that came before the text did: those that aren't in there yet. */
@@ -38,8 +47,10 @@ export class SharedText {
   private text: Delta
   private recent: Beginning['recent']
   /** This child's changes that the others don't have yet: the one under way, then what came after it. */
-  private own: Delta[] = []
+  private own: Change[] = []
   private underWay: string | null = null
+  /** What this child is writing, as a part of her text. */
+  private passage = { from: 0, to: 0 }
 
   constructor(
     { text, recent }: Beginning,
@@ -55,21 +66,56 @@ export class SharedText {
   }
 
   /** This child has changed her text. */
-  write(change: Delta): void {
+  write(written: Delta): void {
     const [underWay, next] = this.own
-    const delta = takeInLastLine(change, () =>
-      this.own.reduce((text, own) => text.compose(own), this.text).length(),
+    const delta = takeInLastLine(written, () =>
+      this.own.reduce((text, own) => text.compose(own.delta), this.text).length(),
     )
-    if (!underWay) this.sendOff(delta)
-    else this.own = [underWay, next?.compose(delta) ?? delta]
+    const change = { delta, goesOn: this.goesOn(delta) }
+    if (!underWay) this.sendOff(change)
+    else this.own = [underWay, next ? joined(next, change) : change]
   }
 
   /** Takes the next change from the server; gives what is to be done to this child's text. */
-  receive({ id, after, delta }: SentChange): Delta | null {
-    if (id === this.underWay) return this.settleOwn(id)
-    let change = delta
-    for (const earlier of this.since(after)) change = earlier.delta.transform(change, true)
-    return this.settle(id, change) ? this.besideOwn(change) : null
+  receive({ after, ...sent }: SentChange): Delta | null {
+    const due = sent.id === this.underWay ? this.settleOwn(sent.id) : this.settleOther(sent, after)
+    if (due) this.movePassage(due)
+    return due
+  }
+
+  /** Where her cursor belongs after a change of the others: behind their words, unless she is writing there herself. */
+  cursorAfter(change: Delta, cursor: number): number {
+    const { from, to } = this.passage
+    const inFront = change.transformPosition(cursor, true)
+    const writes = from < to && inFront === to
+    return writes || beginsLine(change) ? inFront : change.transformPosition(cursor)
+  }
+
+  /** Whether she goes on in her passage with this change, or begins another. */
+  private goesOn(delta: Delta): boolean {
+    this.movePassage(delta)
+    const { from, to } = this.passage
+    const start = startOf(delta)
+    if (start === null) return false
+    const goesOn = from < start && start <= to
+    this.passage = goesOn ? { from, to: Math.max(to, endOf(delta)) } : { from: start, to: endOf(delta) }
+    return goesOn
+  }
+
+  private movePassage(change: Delta) {
+    const { from, to } = this.passage
+    this.passage = { from: change.transformPosition(from), to: change.transformPosition(to, true) }
+  }
+
+  private settleOther(sent: SettledChange, after: SentChange['after']): Delta | null {
+    const change = this.since(after).reduce(
+      (change, earlier) => ({
+        ...change,
+        delta: earlier.delta.transform(change.delta, isInFront(earlier, change)),
+      }),
+      sent,
+    )
+    return this.settle(change) ? this.besideOwn(change) : null
   }
 
   private settleOwn(id: string): Delta | null {
@@ -77,34 +123,37 @@ export class SharedText {
     const before = this.text
     this.own = next
     this.underWay = null
-    const due = this.settle(id, change!) ? null : this.besideOwn(change!.invert(before))
+    const due = this.settle({ id, ...change! })
+      ? null
+      : this.besideOwn({ delta: change!.delta.invert(before) })
     if (this.own[0]) this.sendOff(this.own[0])
     return due
   }
 
   /** What a change means for this child's text, which the others don't have yet as it is. */
-  private besideOwn(change: Delta): Delta {
+  private besideOwn({ delta, goesOn }: Change): Delta {
     this.own = this.own.map((own) => {
-      const moved = change.transform(own, true)
-      change = own.transform(change, false)
-      return moved
+      const first = isInFront({ delta, goesOn }, own)
+      const moved = delta.transform(own.delta, first)
+      delta = own.delta.transform(delta, !first)
+      return { ...own, delta: moved }
     })
-    return change
+    return delta
   }
 
-  private sendOff(delta: Delta) {
-    this.own = [delta]
+  private sendOff(change: Change) {
+    this.own = [change]
     this.underWay = this.newId()
-    this.send({ id: this.underWay, after: this.recent.at(-1)?.id ?? null, delta })
+    this.send({ id: this.underWay, after: this.recent.at(-1)?.id ?? null, ...change })
   }
 
   /** False for a change that would make the text too long: nobody takes it over. */
-  private settle(id: string, delta: Delta): boolean {
+  private settle({ delta, ...change }: SettledChange): boolean {
     // Others may have given a format to what lies behind the end.
     const text = new Delta(this.text.compose(delta).filter(({ insert }) => insert !== undefined))
     const taken = fits(text) || text.length() < this.text.length()
     if (taken) this.text = text
-    this.recent = [...this.recent, { id, delta: taken ? delta : new Delta() }].slice(-mostRecent)
+    this.recent = [...this.recent, { ...change, delta: taken ? delta : new Delta() }].slice(-mostRecent)
     return taken
   }
 
@@ -113,6 +162,36 @@ export class SharedText {
     return this.recent.slice(this.recent.findIndex((change) => change.id === id) + 1)
   }
 }
+
+/**
+ * Whether `one`, which came first, also stands first where two children write at the same place. A new line never
+ * cuts off what another child writes in front of it, and who goes on with a word isn't interrupted.
+ */
+function isInFront(one: Change, other: Change): boolean {
+  const newLine = beginsLine(one.delta)
+  if (newLine !== beginsLine(other.delta)) return !newLine
+  return !other.goesOn || !!one.goesOn
+}
+
+const firstInsert = (delta: Delta) => delta.ops.findIndex(({ insert }) => insert !== undefined)
+
+const beginsLine = (delta: Delta) => String(delta.ops[firstInsert(delta)]?.insert).startsWith('\n')
+
+/** Where the writing in a change begins, in the text that it has made; null when it writes nothing. */
+function startOf(delta: Delta): number | null {
+  const first = firstInsert(delta)
+  return first < 0 ? null : endOf(new Delta(delta.ops.slice(0, first)))
+}
+
+/** Where a change ends in the text that it has made. */
+export const endOf = (change: Delta): number =>
+  change.reduce((end, op) => (op.delete ? end : end + Op.length(op)), 0)
+
+/** Two changes as one: it begins where the first one writes. */
+const joined = (first: Change, next: Change): Change => ({
+  delta: first.delta.compose(next.delta),
+  goesOn: (startOf(first.delta) === null ? next : first).goesOn,
+})
 
 /**
  * Editors show an empty line behind the text. It is hers alone until she gives it a format, as for a list:
