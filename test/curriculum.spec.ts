@@ -47,6 +47,20 @@ test('others see what a child can do, and change nothing', async ({ browser, add
   await expect(cy.getByRole('button', { name: 'Not acquired' })).toBeVisible()
 })
 
+test('a teacher who comes back begins anew when nobody has anything for her', async ({
+  browser,
+  address,
+  classroom,
+}) => {
+  const room = { browser, address, presence: classroom.presencePort }
+  const teacher = await openFor('Ada', 'Curriculum', room)
+  const id = await share(teacher)
+  await openFor('Bo', 'Curriculum', room, id)
+  await teacher.page.close()
+  const { page: back } = await openFor('Ada', 'Curriculum', room, id)
+  await expect(back.getByRole('button', { name: 'Kindergarten' })).toBeVisible()
+})
+
 test('a class adds a category and a skill of its own', async ({ browser, address, classroom }) => {
   const room = { browser, address, presence: classroom.presencePort }
   const { page } = await openFor('Ada', 'Curriculum', room)

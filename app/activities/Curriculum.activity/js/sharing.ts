@@ -4,6 +4,7 @@ import { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { fields } from 'vorla-web/kit/checks'
 import { announce } from 'vorla-web/kit/people'
 import { shareSession } from 'vorla-web/kit/session'
+import { byTurn, takeTurns } from 'vorla-web/kit/turns'
 import type { Peer } from 'vorla-web/peer'
 import { say } from 'vorla-web/texts'
 import type { Curriculum } from './curriculum'
@@ -37,9 +38,6 @@ const parts = {
 }
 export type Part = keyof typeof parts
 
-/** So long each child leaves it to the one before her, whose tablet may be asleep. */
-const patience = 2500
-
 /** More would stop the page of a guest, now and whenever she opens it again. */
 const mostSkills = 2000
 
@@ -53,8 +51,7 @@ export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (
   const isGuest = () => curriculum()?.sharedInstance ?? !!environment().sharedId
   const palette = new PresencePalette(document.getElementById('network-button')!)
   palette.lostText = () => say(isGuest() ? 'teacherLost' : 'classLost')
-  /** When this page gives a newcomer what there is, unless another one has. */
-  let turn: ReturnType<typeof setTimeout> | undefined
+  const turns = takeTurns(() => send('init'))
 
   const session = shareSession<Message>({
     bundleId: 'org.brenmoor.Curriculum',
@@ -66,33 +63,30 @@ export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (
     onMessage({ user, content }) {
       const shown = curriculum()
       const { action, data } = fields(content)
-      if (action === 'init') clearTimeout(turn)
-      if (!isGuest() || (shown && user.networkId !== byTurn()[0])) return
+      if (action === 'init') turns.keepSilent()
+      if (!isGuest() || (shown && user.networkId !== byTurn(session)[0])) return
       if (skillsIn(data).length > mostSkills) return
       if (action === 'init') {
         const received = readCurriculum(data)
-        // A teacher who has left and come back gets her own.
-        const sharedInstance = session.owner !== session.me?.networkId
+        const sharedInstance = !isOwner()
         if (received) onReceived({ ...received, sharedInstance }, sharedInstance ? user : undefined)
+        else if (isOwner() && !shown) onAlone()
       } else if (shown) {
         onReceived({ ...shown, ...changeIn(String(action), data) })
       }
     },
     onUser(change) {
       announce(change)
-      if (change.move !== 1 || !curriculum()) return
-      clearTimeout(turn)
-      const place = byTurn(change.user).indexOf(session.me!.networkId)
-      turn = setTimeout(() => send('init', curriculum()!), place * patience)
+      if (change.move === 1) turns.answer(change.user, session, !!curriculum())
+      else if (isOwner() && !curriculum() && session.present.length === 1) onAlone()
     },
   })
-  /** Whom the others follow, and who greets newcomers: the teacher, then who has been there longest. */
-  const byTurn = (newcomer?: Peer) =>
-    session.present
-      .filter((id) => id !== newcomer?.networkId)
-      .sort((one, other) => Number(other === session.owner) - Number(one === session.owner))
-  const send = (part: Part, shown: Curriculum) =>
-    session.sendAside({ content: { action: part, data: parts[part](shown) } })
+  /** A teacher who has left and come back gets her own, or begins anew when nobody has it. */
+  const isOwner = () => session.owner === session.me?.networkId
+  function send(part: Part) {
+    const shown = curriculum()
+    return session.sendAside({ content: { action: part, data: shown && parts[part](shown) } })
+  }
 
   // Twenty photos take a while to pack: first she sees her medal, and several presses become one message.
   const waiting = new Set<Part>()
@@ -100,7 +94,7 @@ export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (
   async function sendWaiting() {
     for (const part of waiting) {
       waiting.delete(part)
-      await send(part, curriculum()!)
+      await send(part)
     }
     sending = false
   }

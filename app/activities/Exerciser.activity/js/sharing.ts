@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef, watch, type ShallowRef } from 'vue'
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { shareSession, type Session } from 'vorla-web/kit/session'
+import { takeTurns } from 'vorla-web/kit/turns'
 import type { Peer } from 'vorla-web/peer'
 import { say } from 'vorla-web/texts'
 import type { Exercise } from './exercises'
@@ -10,8 +11,6 @@ import { keepResults, keptResults } from './lostclass'
 
 export const bundleId = 'org.kestwold.Exerciser'
 
-/** So long each child leaves it to the one before her, whose tablet may be asleep. */
-const patience = 2500
 /** Results may hold photos: a whole class doesn't tell them in the same moment. */
 const spread = 3000
 
@@ -32,8 +31,7 @@ export function useSharing(exerciser: ShallowRef<Exerciser>, onNothing: () => vo
   let first: number | null = null
   /** The teacher has come back with an empty page. She tells nothing before a child has told her what all have. */
   const returning = ref(false)
-  /** When this child answers who has come. */
-  let turn: ReturnType<typeof setTimeout> | undefined
+  const turns = takeTurns(tellLesson)
   /** What this child has reached: a teacher who comes back has lost it. */
   const reached = new Map<number, Omit<Result, 'user'>>()
   let teacherCame = false
@@ -67,7 +65,7 @@ export function useSharing(exerciser: ShallowRef<Exerciser>, onNothing: () => vo
 
   function hear(news: News | null, from: Peer) {
     if (!news) return
-    if (news.action === 'init' || news.action === 'update') clearTimeout(turn)
+    if (news.action === 'init' || news.action === 'update') turns.keepSilent()
     if (role.value === 'teacher') hearPupil(news, from)
     // Who comes while the teacher is away takes what a classmate has.
     else if (isTeacher(from) || !(hasLesson() || others.value.some(isTeacher))) hearTeacher(news)
@@ -110,17 +108,11 @@ export function useSharing(exerciser: ShallowRef<Exerciser>, onNothing: () => vo
   const tellResult = (result: Omit<Result, 'user'>) =>
     tell({ action: 'result', result: { user: session!.me!, ...result } })
 
-  /** The teacher comes back, or somebody comes while she is away: the eldest child tells what all have. */
+  /** The teacher comes back, or somebody comes while she is away. */
   function answer(newcomer: Peer) {
     if (isTeacher(newcomer)) teacherCame = true
     else if (others.value.some(isTeacher)) return
-    session!.members((users) => {
-      const place = users.findIndex(({ networkId }) => networkId === session!.me?.networkId)
-      // Who has nothing either waits for those who may wake up.
-      const wait = (hasLesson() ? place : place + 4) * patience
-      clearTimeout(turn)
-      turn = setTimeout(tellLesson, wait)
-    })
+    turns.answer(newcomer, session!, hasLesson())
   }
 
   function tellLesson() {

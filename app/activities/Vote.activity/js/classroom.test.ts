@@ -31,6 +31,9 @@ function school() {
       lesson.connect({
         me: user,
         owner,
+        get present() {
+          return seats.map(({ user }) => user.networkId)
+        },
         send: (message) =>
           others(user).forEach(({ lesson }) =>
             lesson.receive({ ...JSON.parse(JSON.stringify(message)), user }),

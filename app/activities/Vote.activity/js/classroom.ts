@@ -51,7 +51,7 @@ export function openClassroom(now = Date.now) {
         return line.session!.members((users) => users.length === 1 && takeBack(null))
       }
       if (!isOwner(change.user)) return
-      if (change.move === 1) teacherCame()
+      if (change.move === 1) teacherCame(change.user)
       else clear(room, 'no-host')
     },
 

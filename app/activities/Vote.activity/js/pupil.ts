@@ -1,15 +1,14 @@
 import { fields } from 'vorla-web/kit/checks'
+import { takeTurns } from 'vorla-web/kit/turns'
+import type { Peer } from 'vorla-web/peer'
 import { isAnswer, readCounts, readPoll, readResults, type Answer } from './poll'
 import { clear, type Classroom, type Line } from './room'
-
-/** So long each child leaves it to the one before her, whose tablet may be asleep. */
-const patience = 2500
 
 /** A child's page: it shows what the teacher asks, and answers. */
 export function attend(room: Classroom, line: Line) {
   /** What the teacher has left with this child in case her own page is lost. */
   let hostContext: unknown = null
-  let turn: ReturnType<typeof setTimeout> | undefined
+  const turns = takeTurns(() => line.send('restore-host', { hostContext }))
 
   function takePlace(data: unknown) {
     const { to, activePoll, activePollStatus, realTimeResults, counts, handRaised, answer, ...rest } =
@@ -64,19 +63,12 @@ export function attend(room: Classroom, line: Line) {
       if (Object.hasOwn(heard, action)) heard[action]!(data)
     },
 
-    /** Who has been here longest gives her back what she left; the next one does if nothing comes. */
-    teacherCame() {
+    /** One of the children gives her back what she left; who came while she was away has nothing for her. */
+    teacherCame(teacher: Peer) {
       clear(room, '')
-      clearTimeout(turn)
-      line.session?.members((users) => {
-        const place = users.findIndex(({ networkId }) => networkId === line.session?.me?.networkId)
-        // Who came while she was away has nothing for her, and waits for those who may wake up.
-        const wait = place * patience * (hostContext ? 1 : 4)
-        turn = setTimeout(() => line.send('restore-host', { hostContext }), wait)
-      })
+      turns.answer(teacher, line.session!, !!hostContext)
     },
 
-    /** Another child has given the teacher her things. */
-    leaveItToOthers: () => clearTimeout(turn),
+    leaveItToOthers: turns.keepSilent,
   }
 }

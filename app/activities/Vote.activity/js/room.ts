@@ -57,7 +57,7 @@ export interface Message {
   content: unknown
 }
 
-export type ClassSession = Pick<Session<Message>, 'me' | 'owner' | 'send' | 'members'>
+export type ClassSession = Pick<Session<Message>, 'me' | 'owner' | 'present' | 'send' | 'members'>
 
 /** The way to the others; while the page is private, nobody hears anything. */
 export interface Line {
