@@ -60,7 +60,9 @@ test('children write in one document at the same time, one comes late, the first
   }
 })
 
-test('a text of many pages becomes a PDF with all of them', async ({ page }) => {
+test('a text of many pages becomes a PDF with all of them, and other documents after it', async ({
+  page,
+}) => {
   await enter(page, 'Ada')
   const lines = Array.from({ length: 560 }, (_, line) => `Line ${line} of a long, long story`).join('\n')
   const text = [{ insert: lines }, { insert: 'The end', attributes: { background: '#00ea11' } }]
@@ -76,13 +78,28 @@ test('a text of many pages becomes a PDF with all of them', async ({ page }) => 
   await page.click('#export')
   await page.click('#save-as-pdf')
   await expect(page.getByRole('progressbar')).toBeVisible()
-  await page.click('#stop-button') // which waits for it
+  // Others follow it, each with what is written at the press; one that is asked for twice comes once.
+  await page.locator('#editor .ql-editor').press('Control+End')
+  for (const letters of ['', '!', '']) {
+    await page.keyboard.type(letters)
+    await page.click('#export')
+    await page.click('#save-as-txt')
+  }
+  await page.keyboard.type('?')
+  await page.click('#stop-button') // which waits for all
   await page.waitForURL((address) => !address.pathname.includes('/activities/'), { timeout: 60_000 })
 
   await page.waitForFunction(() => !!window.tembrolin?.modules.journal)
-  const sheets = await page.evaluate(async () => {
+  const ends = await page.evaluate(async () => {
     const { journal } = window.tembrolin.modules
     await journal.load()
+    const letters = journal.get().filter(({ metadata }) => metadata.mimetype === 'text/plain')
+    const texts = await Promise.all(letters.map((entry) => journal.loadEntry(entry)))
+    return texts.map(({ text }) => String(text).split('story').at(-1)).sort()
+  })
+  expect(ends).toEqual(['The end\n', 'The end!\n'])
+  const sheets = await page.evaluate(async () => {
+    const { journal } = window.tembrolin.modules
     const entry = journal.get().find(({ metadata }) => metadata.mimetype === 'application/pdf')!
     const { text } = await journal.loadEntry(entry)
     const file = atob(String(text).split(',').at(-1)!)

@@ -11,12 +11,17 @@ type Get = L10n['get']
 
 const button = (id: string) => document.getElementById(id)!
 
-export function exportPalette(get: Get, make: (format: Format) => Promise<Export>): void {
+export function exportPalette<Work>(
+  get: Get,
+  read: () => Work,
+  make: (format: Format, work: Work) => Promise<Export>,
+): void {
   const items = formats.map((format) => ({
     id: `${format}-export`,
     label: get(`Export${format.toUpperCase()}`),
     icon: `icons/export-${format}.svg`,
-    make: () => make(format),
+    read,
+    make: (work: Work) => make(format, work),
   }))
   documentPalette(button('export-button'), get('Export'), items, get('ExportFailed'))
 }

@@ -51,7 +51,8 @@ export function exportPalette(button: HTMLElement, current: () => Report): void 
     id: `${name}-export`,
     label: text(`Export${name[0]!.toUpperCase()}${name.slice(1)}`),
     icon: `icons/save-as-${name}.svg`,
-    make: () => documentOf(format, current()),
+    read: current,
+    make: (report: Report) => documentOf(format, report),
   }))
   documentPalette(button, text('Export'), items, text('ExportFailed'))
 }

@@ -3,14 +3,17 @@ import { exportToJournal, type Export } from '../kit/journal'
 import { notice } from '../notice'
 import { MenuPalette, type MenuItem } from './menupalette'
 
-/** A line of the palette, and how its document is made: that may take a while, or fail. */
-export interface DocumentItem extends MenuItem {
-  make(): Promise<Export>
+/** A line of the palette, and how its document is made. */
+export interface DocumentItem<Work = unknown> extends MenuItem {
+  /** The work as it is at the press, as plain data. */
+  read(): Work | Promise<Work>
+  /** May take a while, or fail. */
+  make(work: Work): Promise<Export>
 }
 
 /**
- * Puts a page's work into the journal as the document that is chosen, one at a time. `failed` is what the child reads
- * when it can't be made. Who stops meanwhile goes when it is there.
+ * Puts a page's work into the journal as the documents that are chosen, one after the other. `failed` is what the
+ * child reads when one can't be made. Who stops meanwhile goes when all are there.
  */
 export function documentPalette(
   button: HTMLElement,
@@ -18,18 +21,28 @@ export function documentPalette(
   items: DocumentItem[],
   failed: string,
 ): MenuPalette {
-  async function keep({ make }: DocumentItem) {
-    if (button.ariaBusy === 'true') return
-    button.ariaBusy = 'true'
+  /** Those that aren't there yet: who presses again meanwhile, and has changed nothing, wants one. */
+  const asked = new Set<string>()
+  let last: Promise<unknown> = Promise.resolve()
+
+  async function keep({ id, read, make }: DocumentItem) {
+    let document = id
     try {
-      await exportToJournal(await make())
+      const work = await read()
+      document += JSON.stringify(work)
+      if (asked.has(document)) return
+      asked.add(document)
+      button.ariaBusy = 'true'
+      const made = last.then(() => make(work))
+      last = made.catch(() => {})
+      await exportToJournal(await made)
     } catch (error) {
       console.error('The document can’t be made:', error)
       notice(failed)
       noteFailure()
-    } finally {
-      button.ariaBusy = null
     }
+    asked.delete(document)
+    if (asked.size === 0) button.ariaBusy = null
   }
   return new MenuPalette(
     button,

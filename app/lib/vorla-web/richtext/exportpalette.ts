@@ -1,5 +1,5 @@
 import { entryTitle } from '../activity/activity'
-import { documentPalette } from '../graphics/documentpalette'
+import { documentPalette, type DocumentItem } from '../graphics/documentpalette'
 import type { MenuPalette } from '../graphics/menupalette'
 import { documentAddress } from '../kit/documents'
 import type { Block } from './blocks'
@@ -7,41 +7,39 @@ import { odtDocument } from './odt'
 import type { Section } from './pdf'
 import { wordDocument } from './word'
 
-/** What a page gives for each kind of document. */
-export interface Contents {
-  txt(): string
-  pdf(): Section[]
-  doc(): Block[] | Promise<Block[]>
-  odt(): Block[] | Promise<Block[]>
+/** What each kind of document is made of. */
+interface Contents {
+  txt: string
+  pdf: Section[]
+  doc: Block[]
+  odt: Block[]
 }
 
 type Name = keyof Contents
 
-interface Kind {
+interface Kind<Content> {
   /** Its picture in the page's `icons`. */
   icon: string
   mimetype: string
-  make(contents: Contents, title: string): string | Promise<string>
+  make(content: Content, title: string): string | Promise<string>
 }
 
-const kinds: Record<Name, Kind> = {
-  txt: { icon: 'save-as-txt', mimetype: 'text/plain', make: (contents) => contents.txt() },
+const kinds: { [Each in Name]: Kind<Contents[Each]> } = {
+  txt: { icon: 'save-as-txt', mimetype: 'text/plain', make: (letters) => letters },
   pdf: {
     icon: 'save-as-pdf',
     mimetype: 'application/pdf',
-    make: async (contents) => (await import('./pdf')).pdfDocument(contents.pdf()),
+    make: async (sections) => (await import('./pdf')).pdfDocument(sections),
   },
   doc: {
     icon: 'doc',
     mimetype: 'application/msword',
-    make: async (contents, title) =>
-      documentAddress('application/vnd.ms-word', wordDocument(title, await contents.doc())),
+    make: (blocks, title) => documentAddress('application/vnd.ms-word', wordDocument(title, blocks)),
   },
   odt: {
     icon: 'odt',
     mimetype: 'application/vnd.oasis.opendocument.text',
-    make: async (contents) =>
-      documentAddress('application/vnd.oasis.opendocument.text', odtDocument(await contents.odt())),
+    make: (blocks) => documentAddress('application/vnd.oasis.opendocument.text', odtDocument(blocks)),
   },
 }
 
@@ -60,20 +58,27 @@ export interface ExportTexts {
 export function exportPalette(
   button: HTMLButtonElement,
   texts: ExportTexts,
-  contents: Contents,
+  contents: { [Each in Name]: () => Contents[Each] | Promise<Contents[Each]> },
   id?: string,
 ): MenuPalette {
-  const items = (Object.entries(kinds) as [Name, Kind][]).map(([name, { icon, mimetype, make }], index) => ({
-    id: id ? `${id}-${index + 1}` : icon,
-    label: texts.names[name],
-    icon: `icons/${icon}.svg`,
-    make: async () => ({
-      text: await make(contents, entryTitle()),
-      mimetype,
-      title: `${entryTitle()}.${name}`,
-      activity: '',
-      done: texts.done[name],
-    }),
-  }))
+  const names = Object.keys(kinds) as Name[]
+  const items = names.map((name, index) => ({ ...item(name), ...(id && { id: `${id}-${index + 1}` }) }))
   return documentPalette(button, button.title, items, texts.failed)
+
+  function item<Each extends Name>(name: Each): DocumentItem<{ title: string; content: Contents[Each] }> {
+    const { icon, mimetype, make }: Kind<Contents[Each]> = kinds[name]
+    return {
+      id: icon,
+      label: texts.names[name],
+      icon: `icons/${icon}.svg`,
+      read: async () => ({ title: entryTitle(), content: await contents[name]() }),
+      make: async ({ title, content }) => ({
+        text: await make(content, title),
+        mimetype,
+        title: `${title}.${name}`,
+        activity: '',
+        done: texts.done[name],
+      }),
+    }
+  }
 }
