@@ -52,7 +52,7 @@ export interface Lettering {
   size?: number
   bold?: boolean
   colour?: string
-  /** What `x` is of the text. */
+  /** What `x` is of the text. Lines written from the right begin below each other all the same. */
   align?: 'left' | 'center' | 'right'
   /** Longer lines are broken there. In millimetres, as all lengths on paper. */
   width?: number
@@ -93,13 +93,15 @@ export function roomOnPaper(pdf: jsPDF, text: string, o: Lettering = {}): { widt
  */
 export function writeOnPaper(pdf: jsPDF, text: string, x: number, y: number, o: Lettering = {}): number {
   const { colour = '#000000', align = 'left' } = o
-  const { lines, step, font, height } = layOut(pdf, text, o)
+  const { lines, step, font, width, height } = layOut(pdf, text, o)
+  const direction = directionOf(text)
   lines.forEach((line, index) => {
     const base = y + index * step
     if (!font) return pdf.setTextColor(colour).text(line, x, base, { align })
-    const picture = textPicture(line, font, colour, directionOf(text))
+    const picture = textPicture(line, font, colour, direction)
     const wide = picture.width * millimetresPerPixel
-    const left = { left: x, center: x - wide / 2, right: x - wide }[align]
+    const indent = direction === 'rtl' ? width - wide : 0
+    const left = { left: x + indent, center: x - wide / 2, right: x - wide }[align]
     return drawOnPaper(pdf, picture, left, base - picture.baseline * millimetresPerPixel, wide)
   })
   return height
