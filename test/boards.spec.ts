@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { openFor, share } from './classmates.ts'
 import { expect, test } from './pages.ts'
+import { slowLine } from './slowline.ts'
 
 const board = (page: Page) => page.locator('#cy')
 const press = (page: Page, x: number, y: number) => board(page).click({ position: { x, y } })
@@ -39,8 +40,20 @@ test('three children write on one mind map; one comes late, one undoes, the firs
   await expect(ada.locator('#bold-button')).toHaveAttribute('aria-pressed', 'false')
   await ada.click('#stop-button')
   await bo.keyboard.type('!')
-  const { page: di } = await openFor('Di', 'ZadorazuzUV', room, id)
-  for (const page of [bo, cy, di]) await expect(board(page)).toHaveAccessibleName(/Waves roll!/)
+
+  // Di is quicker than her line.
+  const line = await slowLine(classroom.presencePort, { delay: 100 })
+  let connect = () => {}
+  line.hang(new Promise<void>((done) => (connect = done)))
+  const { page: di } = await openFor('Di', 'ZadorazuzUV', { ...room, presence: line.port }, id)
+  await press(di, 200, 150)
+  await di.keyboard.type('Ships')
+  connect()
+  for (const page of [bo, cy, di]) {
+    await expect(board(page)).toHaveAccessibleName(/Waves roll!/)
+    await expect(board(page)).toHaveAccessibleName(/Ships/)
+  }
+  line.close()
 })
 
 test('three children write notes on one board; who comes late sees its background and what is written', async ({

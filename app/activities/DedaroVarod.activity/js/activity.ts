@@ -74,7 +74,7 @@ const board: SharedBoard<Note> = sharedBoard<Note>({
     await localized
     if (content) await layAsSent(fields(content['data']), content)
     if (!content && board.things.size === 0) beginWithOneNote()
-    else view.lookAtAll()
+    else if (field.id === null) view.lookAtAll() // a look elsewhere would close the note on which she writes
   },
   onOther(content) {
     const { action, data } = content

@@ -94,7 +94,10 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
     bundleId,
     palette,
     ownMessages: true,
-    onShared: beginWithoutOthers,
+    onShared() {
+      tellWaiting()
+      beginWithoutOthers()
+    },
     onAlone: beginWithoutOthers,
     onUser(change) {
       announce(change)
@@ -156,6 +159,7 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
 
   /** Who should send the board has gone, or can't be reached. */
   function beginWithoutOthers() {
+    if (!session.shared) common.begin(common.now)
     if (common.isArriving && (session.host || !session.shared)) arrive(common.settled, null)
   }
 
@@ -164,11 +168,27 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
     const deed = { action, step }
     const next = after(common.now, deed)
     if (next === common.now) return
-    if (session.shared) common.change(deed)
+    if (isCommon()) common.change(deed)
     else common.begin(next)
     remember(deed, true)
-    session.send({ content: { action: messageOf[action], ...form.step(step, next) } })
+    tell(deed, next)
     onChange()
+  }
+
+  /** Whoever joins works on the board of the others, also before the line to them stands. */
+  const isCommon = () => session.shared || common.isArriving
+
+  function tell({ action, step }: Deed<T>, next: Things<T>) {
+    session.send({ content: { action: messageOf[action], ...form.step(step, next) } })
+  }
+
+  /** What she has done before the line stood. */
+  function tellWaiting() {
+    let things = common.settled
+    for (const deed of common.waiting) {
+      things = after(things, deed)
+      tell(deed, things)
+    }
   }
 
   stayWhile(() => session.shared && common.waiting.length > 0)
@@ -184,7 +204,7 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
       return nextStep() !== null
     },
     get shared() {
-      return session.shared
+      return isCommon()
     },
     begin(board) {
       common.begin(board)
