@@ -3,6 +3,7 @@ import { stayWhile } from 'vorla-web/datastore'
 import { announce } from 'vorla-web/kit/people'
 import { shareSession } from 'vorla-web/kit/session'
 import type { Peer } from 'vorla-web/peer'
+import { commonPicture, type CommonPicture, type Deed } from './commonpicture'
 import { packed, request, unpacked, type Content } from './messages'
 import type { PaintApp } from './paintApp'
 import { stampImage } from './stamps'
@@ -14,26 +15,19 @@ interface Message {
 }
 
 /** Something that was drawn, as it travels and as it is drawn again. */
-interface Deed {
+interface Stroke extends Deed {
   content: Content
-  draw(): void
 }
 
-/**
- * Lets several children draw on one board: what one of them does is done again on all the others. Everybody gets
- * all of it in one order, her own deeds too. A whole picture may leave before its sender has seen what comes before
- * it in that order; so she sends that once more, and no stroke is lost.
- */
+/** Lets several children draw on one board: what one of them does is done again on all the others. */
 export function shareActivity(app: PaintApp, palette: PresencePalette): void {
   const { surface, underWay } = app
+  /** Null while she draws alone. */
+  let common: CommonPicture<Stroke> | null = null
+  /** What she has drawn before she could reach those whom she joins; null when she joins nobody. */
+  let early: Stroke[] | null = app.isHost ? null : []
   // Pictures take a moment to decode; what comes after them waits, so that everybody sees the same.
   let lastStep = Promise.resolve()
-  /** What was drawn since the picture was asked for: it may not be in there yet. */
-  let sinceRequest: Deed[] | null = null
-  /** Own messages that haven't come back: they lie on top of all that comes before them. */
-  let waiting: Deed[] = []
-  /** What the others have drawn while a picture of this child was on its way. */
-  let missed: Deed[] = []
 
   const session = shareSession<Message>({
     bundleId: 'org.brenmoor.PaintActivity',
@@ -42,83 +36,83 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
     onShared(host) {
       surface.isShared = true
       app.displayUndoRedoButtons()
+      common = commonPicture(
+        surface,
+        { send: sendAgain, sendPicture: (draw) => app.sendPicture(draw) },
+        !host,
+      )
       if (!host) askForPicture()
+      early?.forEach(send)
+      early = null
     },
+    onAlone: () => (early = null),
     onMessage({ user, content }) {
       const isOwn = user.networkId === session.me?.networkId
       const known = isOwn ? null : unpacked(content)
       if (!isOwn && !known) return
       lastStep = lastStep
-        .then(() => (known ? onDataReceived(known, user) : comeBack()))
+        .then(() => (known ? onDataReceived(known, user) : common?.comeBack()))
         .catch((error) => console.log('This can’t be drawn:', error))
     },
     onUser(change) {
       if (change.move < 0) underWay.delete(change.user.networkId)
-      if (sinceRequest && change.move < 0) askForPicture() // the one who was asked may be gone
+      if (common?.isNew && change.move < 0) askForPicture() // the one who was asked may be gone
       announce(change, { height: 30 })
     },
     onClosed() {
       console.log('Connection closed')
-      sinceRequest = null
-      waiting = missed = []
+      common = null
     },
   })
 
-  app.sendMessage = (content, draw = () => {}) => {
-    if (!session.shared) return
-    if (sinceRequest && isWhole({ content })) return // hers isn't the picture of the others yet
-    waiting.push({ content, draw })
-    session.send({ content: packed(content) })
+  app.sendMessage = (content, draw = () => {}) => send({ content, draw, isWhole: isWhole(content) })
+
+  function send(stroke: Stroke) {
+    if (!common) return void early?.push(stroke)
+    if (common.isNew && stroke.isWhole) return // hers isn't the picture of the others yet
+    common.add(stroke)
+    session.send({ content: packed(stroke.content) })
+  }
+
+  function sendAgain(strokes: Stroke[]) {
+    strokes.forEach(send)
+    app.saveCanvas()
   }
 
   // What others have drawn meanwhile may be in no picture but hers.
-  stayWhile(() => session.shared && waiting.length > 0)
+  stayWhile(() => !!common?.isWaiting)
 
   /** The one who has been there longest holds the picture. */
   function askForPicture() {
     const holder = session.host ? null : session.eldest
-    if (!holder) return void (sinceRequest = null)
-    sinceRequest ??= []
-    app.sendMessage({ action: `${request}${holder}` })
+    if (holder) app.sendMessage({ action: `${request}${holder}` })
+    else common!.enter()
   }
 
   async function onDataReceived(content: Content, { networkId }: Peer) {
     const { action } = content
+    const me = session.me?.networkId
     if (action === 'saveCanvas') {
       underWay.delete(networkId)
       if (app.isHost) app.recordPicture()
     }
-    if (action === `${request}${session.me?.networkId}`)
-      app.sendMessage({ action: 'entranceToDataURL', data: app.picture() })
-    if (action === 'entranceToDataURL' && !sinceRequest) return
-    const draw = await drawingOf(content)
-    if (draw) take({ content, draw }, networkId)
-  }
-
-  function take(deed: Deed, from: string) {
-    deed.draw()
-    if (deed.content.action === 'entranceToDataURL') {
-      for (const { draw } of sinceRequest ?? []) draw()
-      sinceRequest = null
-    } else {
-      sinceRequest?.push(deed)
-      if (waiting.some(isWhole)) missed.push(deed)
-      if (!isWhole(deed)) return void underWay.set(from, [...(underWay.get(from) ?? []), deed.draw])
+    if (action === `${request}${me}`) {
+      common?.show()
+      app.sendMessage({ action: 'entranceToDataURL', data: app.picture(), to: networkId })
     }
-    for (const { draw } of waiting) draw()
-    app.recordPicture()
-  }
+    const isEntrance = content.action === 'entranceToDataURL'
+    if (isEntrance && !(common?.isNew && (content.to ?? me) === me)) return
 
-  function comeBack() {
-    const deed = waiting.shift()
-    if (!deed) return
-    sinceRequest?.push(deed)
-    if (!isWhole(deed)) return
-    const due = missed
-    missed = []
-    // Of two pictures at the same moment, the second one gets what the first one has changed.
-    if (due.some(isWhole)) app.sendPicture(deed.draw)
-    for (const other of due) if (!isWhole(other)) app.sendMessage(other.content, other.draw)
+    const draw = await drawingOf(content)
+    if (!draw) return
+    if (isEntrance) common?.enter(draw)
+    else common?.take({ content, draw, isWhole: isWhole(content) })
+    if (isEntrance || isWhole(content)) app.recordPicture()
+    else if (app.isHost) {
+      const strokes = underWay.get(networkId) ?? []
+      strokes.push(draw)
+      underWay.set(networkId, strokes)
+    }
   }
 
   /** Loads what it needs; null for what draws nothing. */
@@ -148,5 +142,4 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
   }
 }
 
-const isWhole = ({ content: { action } }: Pick<Deed, 'content'>) =>
-  action === 'toDataURL' || action === 'clearCanvas'
+const isWhole = ({ action }: Content) => action === 'toDataURL' || action === 'clearCanvas'

@@ -1,7 +1,7 @@
 import { historyOf, record, redo, undo, type History } from 'vorla-web/kit/undo'
 import type { Floating } from './floating'
 import type { Content, Picture } from './messages'
-import type { Snapshot } from './snapshot'
+import { looksLike, type Snapshot } from './snapshot'
 import type { Point, Surface } from './surface'
 
 /** What a tool does while the child presses, moves and lets go; places are those of the surface. */
@@ -51,7 +51,7 @@ export class PaintApp {
 
   /** Keeps what the surface shows as a state to come back to. */
   recordPicture(): void {
-    this.history = record(this.history, this.surface.snapshot(), { limit })
+    this.history = record(this.history, this.surface.snapshot(), { limit, same: looksLike })
     this.displayUndoRedoButtons()
   }
 
@@ -128,14 +128,12 @@ export class PaintApp {
     this.handleCurrentFloatingElement()
     if (history === this.history) return
     this.history = history
-    const state = history.undo.at(-1)!
-    const goBack = () => {
-      this.surface.goTo(state)
-      for (const strokes of this.underWay.values()) strokes.forEach((draw) => draw())
-    }
-    goBack()
+    const before = this.surface.snapshot()
+    this.surface.goTo(history.undo.at(-1)!)
+    for (const strokes of this.underWay.values()) strokes.forEach((draw) => draw())
     this.renewState()
+    const after = this.surface.snapshot()
     this.displayUndoRedoButtons()
-    this.sendPicture(goBack)
+    this.sendPicture(() => this.surface.repeat(before, after))
   }
 }

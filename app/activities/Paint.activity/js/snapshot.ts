@@ -54,6 +54,13 @@ export function snapshotOf(board: Board, before: Snapshot, drawnOn: Iterable<num
   return isSame ? known! : { width, height, squares }
 }
 
+/** Whether two states look the same, also when they were reached in other ways. */
+export const looksLike = (one: Snapshot, other: Snapshot) =>
+  isAsLarge(one, other) &&
+  one.squares.every(
+    (square, index) => square === other.squares[index] || isAlike(square, other.squares[index]!),
+  )
+
 /** Paints a state back, where the board doesn't show it already. */
 export function restore(board: Board, state: Snapshot, shown: Snapshot, drawnOn: Set<number>): void {
   const known = isAsLarge(board.canvas, shown) && isAsLarge(shown, state) ? shown : null

@@ -1,0 +1,120 @@
+/** Something that was drawn, as it can be drawn again. */
+export interface Deed {
+  draw(): void
+  /** It travels as a picture of the whole board, which lacks what its sender hadn't seen yet. */
+  isWhole: boolean
+}
+
+interface Board<State> {
+  snapshot(): State
+  goTo(state: State): void
+  /** Changes what was changed between two states, and nothing else. */
+  repeat(before: State, after: State): void
+}
+
+/** Gives the others once more what a whole picture has taken from them. */
+interface Again<D> {
+  send(deeds: D[]): void
+  sendPicture(draw: () => void): void
+}
+
+/** So many deeds are drawn again in a moment. */
+const few = 100
+
+/**
+ * The picture on which several children draw. Everybody gets all deeds in one order, her own too: drawn in this order
+ * they look the same for all. On top of them a child sees those of her own that are still on their way. Who is new
+ * waits for the picture, which lies below all that was drawn since she came.
+ */
+export function commonPicture<State, D extends Deed>(board: Board<State>, again: Again<D>, isNew: boolean) {
+  /** What everybody has: a state, and what was drawn on it since. */
+  let common = board.snapshot()
+  let since: D[] = []
+  /** Own deeds that haven't come back, and how the board looked after whole ones. */
+  const waiting: { deed: D; after: State | null }[] = []
+  /** What has come from others while a whole picture was on its way. */
+  let missed: D[] = []
+  /** Whether something of the others lies on an own deed that comes after it. */
+  let isMixed = false
+
+  function show() {
+    board.goTo(common)
+    for (const { draw } of since) draw()
+    for (const { deed } of waiting) deed.draw()
+  }
+
+  function settle() {
+    if (waiting.length > 0) return
+    if (isMixed) show()
+    isMixed = false
+    if (isNew || since.length < few) return
+    common = board.snapshot()
+    since = []
+  }
+
+  function wholeCameBack(deed: D, after: State) {
+    const unseen = missed
+    missed = []
+    let all: State | null = null
+    if (unseen.some(({ isWhole }) => isWhole)) {
+      since.push(deed)
+      show()
+      all = board.snapshot()
+    }
+    common = after
+    since = []
+    if (unseen.length === 0) return
+    show()
+    if (all) {
+      const [before, now] = [board.snapshot(), all]
+      const add = () => board.repeat(before, now)
+      add()
+      again.sendPicture(add)
+    }
+    const strokes = unseen.filter(({ isWhole }) => !isWhole)
+    for (const { draw } of strokes) draw()
+    again.send(strokes)
+  }
+
+  return {
+    /** Brings the board in order, so that it can be given to who has just come. */
+    show,
+    /** This child has drawn something, and sends it. */
+    add(deed: D) {
+      waiting.push({ deed, after: deed.isWhole ? board.snapshot() : null })
+    },
+    /** The next of her own deeds has come back. */
+    comeBack() {
+      const { deed, after } = waiting.shift()!
+      if (after) wholeCameBack(deed, after)
+      else since.push(deed)
+      settle()
+    },
+    /** Another child has drawn something. */
+    take(deed: D) {
+      since.push(deed)
+      if (waiting.some(({ after }) => after)) missed.push(deed)
+      if (deed.isWhole) show()
+      else deed.draw()
+      isMixed ||= waiting.length > 0
+      settle()
+    },
+    get isNew() {
+      return isNew
+    },
+    /** Whether something of hers hasn't reached the others. */
+    get isWaiting() {
+      return waiting.length > 0
+    },
+    /** She gets the picture of those who were there before; nothing when they have all left. */
+    enter(draw = () => {}) {
+      isNew = false
+      draw()
+      common = board.snapshot()
+      show()
+      settle()
+    },
+  }
+}
+
+export type CommonPicture<D extends Deed> = ReturnType<typeof commonPicture<unknown, D>>
