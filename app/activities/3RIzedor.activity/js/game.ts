@@ -71,11 +71,13 @@ export class Game {
   /** Adds dice where they lay, and lays out the board on which they did. */
   layOut(board: BoardName | null, dice: PlacedDie[]): void {
     if (board) this.cover(board)
+    const later = this.tray.dice.filter(({ id }) => !dice.some(({ die }) => die.id === id))
     for (const { die, pose } of dice) {
       if (!this.hasRoomFor(die)) continue
       this.tray.lay(die, pose)
       this.view.add(die)
     }
+    for (const { id } of [...dice.map(({ die }) => die), ...later]) this.tray.putLast(id)
     this.go()
   }
 
@@ -97,6 +99,17 @@ export class Game {
   putLast(id: string): void {
     this.tray.putLast(id)
     this.show()
+  }
+
+  /** Tells the others of all dice that she has dropped. */
+  tellDice(): void {
+    const { dice } = this
+    if (dice.length === 0) return
+    for (const { die, pose } of dice) {
+      const { x, z } = pose.position
+      this.onNews({ action: 'add', die, x, z, turn: pose.turn })
+    }
+    this.tellPositions()
   }
 
   /** Tells the others where the dice lie, as soon as they do. */

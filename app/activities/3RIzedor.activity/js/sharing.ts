@@ -19,7 +19,10 @@ export function shareBoard(game: Game, palette: PresencePalette): void {
     bundleId: 'org.kestwold.3RIzedor',
     palette,
     ownMessages: true,
-    onShared: (host) => (hasBoard ||= host),
+    onShared(host) {
+      hasBoard ||= host
+      if (!host) game.tellDice() // she may have been quicker than the line
+    },
     onMessage({ user, ...parcel }) {
       const news = fromParcel(parcel, createUUID)
       const isMine = user.networkId === session.me?.networkId
