@@ -61,7 +61,7 @@ const screen: Screen = {
     showLeaderboard(play.others && play.mode === 2 ? play.players : null)
   },
 }
-const play = new Play(screen)
+const play = new Play(screen, !!environment().sharedId)
 figure.onPress = (mesh) => play.press(mesh)
 
 await startPage<Saved>({

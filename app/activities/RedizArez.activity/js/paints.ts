@@ -24,6 +24,16 @@ export const put = (list: PaintList, [mesh, colour]: Pair): PaintList => [
   [mesh, colour],
 ]
 
+export interface Painting {
+  model: ModelKey
+  pair: Pair
+}
+
+export const painted = (paints: Paints, { model, pair }: Painting): Paints => ({
+  ...paints,
+  [model]: put(paints[model], pair),
+})
+
 /** A press paints a part, and the next press takes the paint off again. */
 export const pressed = (list: PaintList, mesh: string, colour: string): Pair => [
   mesh,

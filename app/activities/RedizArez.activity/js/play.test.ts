@@ -81,10 +81,12 @@ function classroom(...names: string[]) {
       },
       me: { name: child.name, colorvalue: { stroke: '#000000', fill: '#ffffff' } },
       tell(news: News) {
-        for (const { play } of room.filter((one) => one !== child)) {
-          const heard = fromParcel(JSON.parse(JSON.stringify(toParcel(news))), play.wanted)
+        for (const one of room) {
+          const isOwn = one === child
+          if (isOwn && news.action !== 'paint') continue
+          const heard = fromParcel(JSON.parse(JSON.stringify(toParcel(news))), one.play.wanted)
           expect(heard, news.action).not.toBeNull()
-          play.hear(heard!)
+          one.play.hear(heard!, isOwn)
         }
       },
     })
@@ -132,6 +134,20 @@ it('gives newcomers the paint, the body and the open question, and disturbs nobo
   expect([cy.play.model, cy.play.mode, cy.play.paints]).toEqual(['organs', 2, ada.play.paints])
   expect(cy.said.at(-1)).toBe(ada.said.at(-1))
   expect(bo.said).toHaveLength(asked)
+})
+
+it('shows the same colour to two who paint a part at the same moment', () => {
+  const said: { by: Play; news: News }[] = []
+  const children = ['rgb(255, 0, 0)', 'rgb(0, 0, 255)'].map((colour) => {
+    const { play } = page()
+    const me = { name: colour, colorvalue: { stroke: '#000000', fill: '#ffffff' } }
+    play.share({ led: false, me, tell: (news) => said.push({ by: play, news }) })
+    play.colour = colour
+    return play
+  })
+  for (const play of children) play.press('head')
+  for (const { by, news } of said) for (const play of children) play.hear(news, play === by)
+  for (const { paints } of children) expect(paints.body).toEqual([['head', 'rgb(0, 0, 255)']])
 })
 
 it('asks everybody about the same body, but nobody about one that she doesn’t have', async () => {

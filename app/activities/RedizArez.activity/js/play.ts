@@ -1,7 +1,8 @@
+import { Common } from 'vorla-web/kit/common'
 import type { Mark } from './figure'
 import type { Mode, News, Player } from './messages'
 import type { ModelKey } from './models'
-import { noPaints, pressed, put, type PaintList, type Paints } from './paints'
+import { noPaints, painted, pressed, type Painting, type PaintList, type Paints } from './paints'
 import { nextPart, partOf, parts, type Part } from './parts'
 import type { Seat } from './saved'
 
@@ -40,7 +41,6 @@ const triesToHint = 3
 /** One of three bodies: to paint, to be shown round, or to find its parts in. */
 export class Play {
   model: ModelKey = 'body'
-  paints: Paints = noPaints
   mode: Mode = paint
   colour = 'rgb(0, 0, 0)'
   players: Player[] = []
@@ -48,6 +48,7 @@ export class Play {
 
   /** The body that stands on the page. */
   private standing: ModelKey | null = null
+  private readonly common: Common<Paints, Painting>
   private readonly marks = new Map<string, Mark>()
   /** What the tour has shown or the quiz has asked for. */
   private shown: number[] = []
@@ -59,7 +60,20 @@ export class Play {
   /** The body that the leader has last chosen for all. */
   private chosenForAll: ModelKey | null = null
 
-  constructor(private readonly screen: Screen) {}
+  constructor(
+    private readonly screen: Screen,
+    joins = false,
+  ) {
+    this.common = new Common(noPaints, painted, joins)
+  }
+
+  get paints(): Paints {
+    return this.common.now
+  }
+
+  set paints(paints: Paints) {
+    this.common.begin(paints)
+  }
 
   get leads(): boolean {
     return !this.others?.led
@@ -113,11 +127,12 @@ export class Play {
   }
 
   private paint(mesh: string) {
-    const pair = pressed(this.paints[this.model], mesh, this.colour)
-    this.paints = { ...this.paints, [this.model]: put(this.paints[this.model], pair) }
+    const painting = { model: this.model, pair: pressed(this.paints[this.model], mesh, this.colour) }
+    if (this.others) this.common.change(painting)
+    else this.paints = painted(this.paints, painting)
     this.dress()
     this.screen.label(partOf(this.model, mesh)?.name ?? mesh)
-    this.others?.tell({ action: 'paint', model: this.model, pair })
+    this.others?.tell({ action: 'paint', ...painting })
   }
 
   private startTour() {
@@ -256,6 +271,7 @@ export class Play {
   share(others: Others | null): void {
     this.others = others
     if (others) this.addPlayer(others.me)
+    else this.paints = this.common.now
     this.screen.update()
   }
 
@@ -267,7 +283,8 @@ export class Play {
 
   /** Gives who has just come all that there is, and the open question to everybody once more. */
   welcome(): void {
-    const { model, mode, paints, players, shown, current } = this
+    const { model, mode, players, shown, current } = this
+    const paints = this.common.settled
     this.lead({ action: 'syncAllPaintData', model, paints, seat: this.screen.seat })
     this.lead({ action: 'switchModel', model })
     this.lead({ action: 'modeChange', mode })
@@ -286,11 +303,12 @@ export class Play {
     if (this.mode === doctor) this.welcome()
   }
 
-  hear(news: News): void {
+  /** Her own painting comes back, in the order in which everybody gets it. */
+  hear(news: News, isOwn = false): void {
     switch (news.action) {
       case 'syncAllPaintData': {
         if (this.chosenForAll) return // only newcomers need it: she may have painted since it was sent
-        this.paints = news.paints
+        this.common.arrive(news.paints)
         this.chosenForAll = news.model
         return void this.show(news.model)
       }
@@ -301,12 +319,10 @@ export class Play {
       case 'modeChange':
         if (news.mode !== this.mode) this.enter(news.mode)
         return
-      case 'paint': {
-        const { model, pair } = news
-        this.paints = { ...this.paints, [model]: put(this.paints[model], pair) }
-        if (model === this.model) this.dress()
+      case 'paint':
+        this.common.receive(news, isOwn)
+        if (news.model === this.model) this.dress()
         return
-      }
       case 'tourStart':
         this.follow(news.model)
         if (this.mode !== tour) this.enter(tour)

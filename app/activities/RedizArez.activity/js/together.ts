@@ -14,6 +14,7 @@ export function playTogether(play: Play, palette: PresencePalette, alone: () => 
   const session = shareSession<Parcel & { user: Peer }>({
     bundleId: 'org.kestwold.RedizArez',
     palette,
+    ownMessages: true,
     onShared(host) {
       leads = host
       play.share({
@@ -28,8 +29,10 @@ export function playTogether(play: Play, palette: PresencePalette, alone: () => 
     onAlone: alone,
     onMessage({ user, ...parcel }) {
       const news = fromParcel({ ...parcel }, play.wanted)
+      const isOwn = user.networkId === session.me?.networkId
+      if (isOwn && news?.action !== 'paint') return
       if (!news || (user.networkId !== session.eldest && !fromEverybody.includes(news.action))) return
-      play.hear(news.action === 'answer' ? { ...news, name: user.name } : news)
+      play.hear(news.action === 'answer' ? { ...news, name: user.name } : news, isOwn)
     },
     onUser(change) {
       announce(change)
