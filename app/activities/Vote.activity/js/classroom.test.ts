@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import type { Peer } from 'vorla-web/peer'
 import { openClassroom } from './classroom'
 import { defaultPolls } from './poll'
+import type { Message } from './room'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -11,6 +12,8 @@ const peer = (name: string): Peer => ({
   name,
   colorvalue: { stroke: '#000000', fill: '#ffffff' },
 })
+
+let time = 1000
 
 /** A network as the server makes it: everybody hears the others, in one order. */
 function school() {
@@ -24,7 +27,7 @@ function school() {
   return {
     come(name: string) {
       const user = peer(name)
-      const lesson = openClassroom(() => 1000)
+      const lesson = openClassroom(() => time)
       lesson.room.polls = defaultPolls((key) => key)
       if (owner) lesson.attend()
       owner ??= name
@@ -100,6 +103,25 @@ it('ends a poll once when all have answered, whatever comes later', () => {
   teacher.clearPoll()
   expect([...teacher.room.pupils.keys()]).toEqual(['Ada', 'Cy'])
   expect(ada.room).toMatchObject({ status: '', activePoll: null, answer: null })
+})
+
+it('counts an answer that was late for no other question', () => {
+  const { come } = school()
+  const teacher = come('Ms Bell')
+  const ada = come('Ada')
+  teacher.startPoll(yesNo)
+  let late: Message
+  vi.spyOn(teacher, 'receive').mockImplementationOnce((message) => void (late = message))
+  ada.vote(true)
+  teacher.stopPoll()
+  teacher.clearPoll()
+
+  time++
+  teacher.startPoll(yesNo)
+  teacher.receive(late!)
+  expect(teacher.room.counts.answersCount).toBe(0)
+  ada.vote(false)
+  expect(teacher.room.history.map(({ results }) => results.answers)).toEqual([[], [false]])
 })
 
 it('gives the teacher everything back when she returns', () => {

@@ -14,6 +14,8 @@ const [yesNo, rating, choice, text, animals] = polls as [
 it('reads polls as they were written, and leaves out what is none', () => {
   expect(readPolls(JSON.parse(JSON.stringify(polls)))).toEqual(polls)
   expect(readPoll({ ...animals, options: ['https://example.org/spy.png'] })).toBeNull()
+  const long = { ...choice, question: 'Why? '.repeat(1000), options: ['Because. '.repeat(1000)] }
+  expect(readPoll(long)).toEqual(long)
   expect(readPoll({ ...yesNo, typeVariable: 'constructor' })).toBeNull()
   expect(readPoll({ ...yesNo, image: 'https://example.org/spy.png' })!.image).toBe('images/yesno.png')
   const counts = { answersCount: 1, usersCount: 2 }

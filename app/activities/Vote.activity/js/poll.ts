@@ -84,7 +84,8 @@ export function putBack(polls: readonly Poll[], poll: Poll, place: number): Poll
 export const matches = ({ question }: Poll, searched: string): boolean =>
   question.toLocaleLowerCase().includes(searched.toLocaleLowerCase())
 
-const longestText = 2000
+/** So much a teacher can write. Older entries have longer questions. */
+export const longestText = 2000
 const mostOptions = 500
 const mostPolls = 5000
 const mostAnswers = 5000
@@ -103,8 +104,8 @@ const isImage = (value: unknown): value is string =>
 export function readPoll(value: unknown): Poll | null {
   const { id, type, typeVariable, image, question, options, results } = fields(value)
   const kind = kinds.find((kind) => kind === typeVariable)
-  if (!kind || !isWhole(id, 0, Number.MAX_SAFE_INTEGER) || !isText(question, longestText)) return null
-  const isOption = kind === 'ImageMCQ' ? isImage : (one: unknown) => isText(one, longestText)
+  if (!kind || !isWhole(id, 0, Number.MAX_SAFE_INTEGER) || !isText(question, Infinity)) return null
+  const isOption = kind === 'ImageMCQ' ? isImage : (one: unknown) => isText(one, Infinity)
   if (hasOptions(kind) && !isList(options, mostOptions, isOption)) {
     return null
   }

@@ -8,6 +8,7 @@ import { clear, type Classroom, type Line } from './room'
 export function attend(room: Classroom, line: Line) {
   /** What the teacher has left with this child in case her own page is lost. */
   let hostContext: unknown = null
+  let askedAt: unknown
   const turns = takeTurns(() => line.send('restore-host', { hostContext }))
 
   function takePlace(data: unknown) {
@@ -23,6 +24,7 @@ export function attend(room: Classroom, line: Line) {
     if (typeof handRaised === 'boolean') room.handRaised = handRaised
     if (poll && isAnswer(answer, poll)) room.answer = answer
     hostContext ??= rest['hostContext']
+    askedAt = rest['askedAt']
   }
 
   const heard: Record<string, (data: unknown) => void> = {
@@ -33,6 +35,7 @@ export function attend(room: Classroom, line: Line) {
       if (!poll) return
       clear(room, 'running')
       room.activePoll = poll
+      askedAt = fields(data)['askedAt']
     },
     'switch-real-time': (data) => (room.realTimeResults = fields(data)['realTimeResults'] === true),
     'update-counts': (data) => (room.counts = readCounts(fields(data)['counts']) ?? room.counts),
@@ -50,7 +53,7 @@ export function attend(room: Classroom, line: Line) {
     vote(answer: Answer) {
       if (room.status !== 'running' || room.answer !== null) return
       room.answer = answer
-      line.send('vote-submitted', { answer })
+      line.send('vote-submitted', { answer, askedAt })
     },
 
     raiseHand(raised: boolean) {

@@ -13,6 +13,8 @@ const quiet = 500
 export function teach(room: Classroom, line: Line, now: () => number) {
   let firstPollCompleted = false
   let newcomers: string[] = []
+  /** Each answer names it: one that comes late doesn't count when the next question is on, or the same one again. */
+  let askedAt = 0
   let contextTimer: ReturnType<typeof setTimeout> | undefined
 
   const answers = () => [...room.pupils.values()].flatMap(({ answer }) => (answer === null ? [] : [answer]))
@@ -87,7 +89,8 @@ export function teach(room: Classroom, line: Line, now: () => number) {
     room.activePoll = poll
     room.status = 'running'
     room.counts = { answersCount: 0, usersCount: room.pupils.size }
-    line.send('start-poll', { activePoll: poll })
+    askedAt = now()
+    line.send('start-poll', { activePoll: poll, askedAt })
   }
 
   function stopPoll() {
@@ -128,6 +131,7 @@ export function teach(room: Classroom, line: Line, now: () => number) {
   const situation = () => ({
     activePoll: room.activePoll,
     activePollStatus: room.status,
+    askedAt,
     realTimeResults: room.realTimeResults,
     hostContext: { id: line.session?.me?.networkId },
   })
@@ -153,8 +157,9 @@ export function teach(room: Classroom, line: Line, now: () => number) {
 
   const heard: Record<string, (data: unknown, pupil: Pupil) => void> = {
     'vote-submitted'(data, pupil) {
-      const { answer } = fields(data)
-      if (room.status !== 'running' || pupil.answer !== null || !isAnswer(answer, room.activePoll!)) return
+      const { answer, askedAt: asked = askedAt } = fields(data)
+      const isOpen = room.status === 'running' && asked === askedAt
+      if (!isOpen || pupil.answer !== null || !isAnswer(answer, room.activePoll!)) return
       seat({ ...pupil, answer })
       count()
     },
