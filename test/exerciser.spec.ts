@@ -96,4 +96,14 @@ test('a teacher leaves her class by mistake, and finds all of it again', async (
   await card(back, 'Percentages').locator('.result-button').click()
   await back.click('.detail-button')
   await expect(back.locator('.answering li')).toHaveText('Bo')
+
+  // What a child has reached stays there for her, also when the child has gone.
+  await bo.close()
+  const opened = back.url()
+  await back.click('#stop-button')
+  await back.waitForURL((address) => !address.pathname.includes('/activities/'))
+  await back.goto(opened)
+  await card(back, 'Percentages').locator('.result-button').click()
+  await back.click('.detail-button')
+  await expect(back.locator('.answering li')).toHaveText('Bo')
 })

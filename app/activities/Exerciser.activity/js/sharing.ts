@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef, watch, type ShallowRef } from 'vue'
+import { getDatastoreObject } from 'vorla-web/activity/activity'
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { shareSession, type Session } from 'vorla-web/kit/session'
 import { takeTurns } from 'vorla-web/kit/turns'
@@ -149,7 +150,13 @@ export function useSharing(exerciser: ShallowRef<Exerciser>, onNothing: () => vo
 
     connect(button: PresencePalette) {
       palette = button
-      results.value = keptResults()
+      const entry = () => String(getDatastoreObject().objectId)
+      results.value = keptResults(entry())
+      // She may have pressed stop by mistake, and come back to those who are still there.
+      window.addEventListener(
+        'pagehide',
+        () => role.value === 'teacher' && keepResults(session!.id!, results.value),
+      )
       palette.lostText = () => say(role.value === 'pupil' ? 'teacherLost' : 'classLost')
       session = shareSession<{ user: Peer; content: unknown }>({
         bundleId,
@@ -159,6 +166,7 @@ export function useSharing(exerciser: ShallowRef<Exerciser>, onNothing: () => vo
           const isMe = ({ networkId }: Peer) => networkId === session!.me?.networkId
           role.value = opened || isTeacher(session!.me!) ? 'teacher' : 'pupil'
           returning.value = role.value === 'teacher' && !opened
+          if (role.value === 'teacher') results.value = [...results.value, ...keptResults(session!.id!)]
           session!.members((users) => (others.value = users.filter((user) => !isMe(user))))
           if (opened) share(first === null ? exerciser.value.exercises.map(({ id }) => id) : [first])
         },
@@ -169,7 +177,7 @@ export function useSharing(exerciser: ShallowRef<Exerciser>, onNothing: () => vo
         onClosed() {
           if (role.value !== 'teacher') return
           role.value = 'alone'
-          keepResults(results.value)
+          keepResults(entry(), results.value)
           exerciser.value = withoutClass(exerciser.value)
         },
         onMessage: ({ user, content }) => hear(readNews(content, user), user),

@@ -11,6 +11,8 @@ import { longestMessage, pack, unpack } from './packing'
 
 export interface Session<M = object> {
   readonly shared: boolean
+  /** Of what is shared: who comes back to the others finds the same one. */
+  readonly id: string | null
   /** Network ids of all who are there, this user too, by arrival. */
   readonly present: readonly string[]
   /** Network id of who has been there longest: she gives newcomers what there is. */
@@ -57,12 +59,15 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
   function transmit(message: Json) {
     if (!session.shared) return
     if (compressed && !options.ownMessages) own.add(message)
-    client!.sendMessage(client!.getSharedInfo()!.id, message)
+    client!.sendMessage(session.id!, message)
   }
 
   const session: Session<M> = {
     get shared() {
       return !!client?.isConnected()
+    },
+    get id() {
+      return client?.getSharedInfo()?.id ?? null
     },
     get present() {
       return (session.shared && client?.getSharedInfo()?.users) || []
@@ -87,7 +92,7 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
       transmit(await packAside(JSON.stringify({ user: session.me, ...fields })))
     },
     members(callback) {
-      client?.listSharedActivityUsers(client.getSharedInfo()!.id, callback)
+      client?.listSharedActivityUsers(session.id!, callback)
     },
   }
 
