@@ -12,13 +12,16 @@ export interface Disc extends Pair, Place {
 export interface Layout {
   readonly width: number
   readonly height: number
+  /** The upper ones last. */
   readonly discs: readonly Disc[]
+  /** Their numbers in the order in which the journal keeps them. */
+  readonly order: readonly number[]
 }
 
 export function freshLayout(width: number, height: number): Layout {
   const { places } = spiral(width, height)
   const discs = inOrder.map((number) => ({ ...colors[number]!, ...places[number]!, number }))
-  return { width, height, discs }
+  return { width, height, discs, order: inOrder }
 }
 
 /** The same discs in another window: those that were never moved on the spiral, the others where they were. */
@@ -35,7 +38,7 @@ export function fitted(layout: Layout, width: number, height: number): Layout {
     const place = { x: (disc.x * width) / layout.width, y: (disc.y * height) / layout.height }
     return { ...disc, ...(isMoved ? place : now[disc.number]!) }
   })
-  return { width, height, discs }
+  return { ...layout, width, height, discs }
 }
 
 /** Moves a disc to the end: the one that was moved last lies on top. Its middle stays on the canvas. */
@@ -65,23 +68,21 @@ interface SavedDisc extends Pair, Place {
   num: string
 }
 
-export const toSaved = ({ width, height, discs }: Layout): SavedLayout => [
+export const toSaved = ({ width, height, discs, order }: Layout): SavedLayout => [
   { x: width, y: height },
   ...discs
-    .toSorted((one, other) => turnOf(one) - turnOf(other))
+    .toSorted((one, other) => order.indexOf(one.number) - order.indexOf(other.number))
     .map(({ fill, stroke, x, y, number }) => ({ fill, stroke, x, y, num: `${number}` })),
 ]
-
-/** The moved one lies on top only on the screen. */
-const turnOf = ({ number }: Disc) => inOrder.indexOf(number)
 
 /** Throws when it is no layout: then the journal's entry stays as it is. */
 export function fromSaved(saved: unknown): Layout {
   if (!isList(saved, 1 + colors.length)) throw new Error('Not a layout')
-  const [size, ...discs] = saved
+  const [size, ...rest] = saved
   const { x: width, y: height } = fields(size)
   if (!isNumber(width, 1, 1e5) || !isNumber(height, 1, 1e5)) throw new Error('Not the size of a canvas')
-  return { width, height, discs: discs.map(readDisc) }
+  const discs = rest.map(readDisc)
+  return { width, height, discs, order: discs.map(({ number }) => number) }
 }
 
 function readDisc(saved: unknown): Disc {

@@ -51,13 +51,13 @@ it('keeps a moved disc where it was, in any window', () => {
   )
 })
 
-it('stores discs in the order of the spiral, whichever lies on top', () => {
-  const layout = freshLayout(1200, 800)
-  const order = (saved: ReturnType<typeof toSaved>) =>
-    saved.slice(1).map((disc) => (disc as { num: string }).num)
-  const moved = moveTo(layout, layout.discs[3]!, { x: 100, y: 100 })
-  expect(moved.discs.at(-1)!.number).toBe(layout.discs[3]!.number)
-  expect(order(toSaved(moved))).toEqual(order(toSaved(layout)))
+it('stores discs in the order in which they came, whichever lies on top', () => {
+  const [size, ...discs] = toSaved(freshLayout(1200, 800))
+  const opened = fromSaved([size, ...discs.toReversed()])
+  const moved = moveTo(opened, opened.discs[3]!, { x: 100, y: 100 })
+  expect(moved.discs.at(-1)!.number).toBe(opened.discs[3]!.number)
+  const order = toSaved(fitted(moved, 300, 400)).flatMap((disc) => ('num' in disc ? disc.num : []))
+  expect(order).toEqual(discs.map(({ num }) => num).toReversed())
 })
 
 it('refuses what is no layout', () => {
