@@ -13,12 +13,13 @@ it.each([
   expect(gravityOf({ y, z }, false)).toEqual(otherwise)
 })
 
-it('knows a device that lies still from one that is tilted', () => {
-  const directions = (...ys: number[]) => {
-    let held = { y: ys[0]!, z: 9.8 }
-    const fallen = ys.map((y) => gravityOf((held = steady(held, { y, z: 9.8 })), false).join())
-    return new Set(fallen).size
-  }
-  expect(directions(0.1, -0.2, 0.2, -0.1, 0.2)).toBe(1)
-  expect(directions(0.1, -0.8, 0.8)).toBe(2)
+it.each([
+  [[0.1, -0.2, 0.2, -0.1, 0.2], 0],
+  [[-0.1, 0.2], 0],
+  [[3, 0.2, -0.1, 0.2], 0],
+  [[0.1, -0.8, 1.2], 9.81],
+])('knows a device that lies flat from one that is tilted: %j', (readings, side) => {
+  const z = 9.8
+  const held = readings.reduce((held, y) => steady(held, { y, z }), { y: readings[0]!, z })
+  expect(gravityOf(held, true)[0]).toBe(side)
 })

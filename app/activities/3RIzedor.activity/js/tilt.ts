@@ -25,10 +25,14 @@ export function gravityOf({ y, z }: Reading, turned: boolean): Vector {
 /** As far as the sensor wavers on a device that lies still. */
 const still = 0.5
 
-/** The reading that counts now: it follows the sensor only where that is clearly beyond it, so that dice come to rest. */
+/**
+ * The reading that counts now: it follows the sensor only where that is clearly beyond it, so that dice come to rest.
+ * A device that lies flat always counts as level, or they would lie otherwise the next time.
+ */
 export function steady(last: Reading, { y, z }: Reading): Reading {
   const follow = (last: number, now: number) => Math.min(now + still, Math.max(now - still, last))
-  return { y: follow(last.y, y), z: follow(last.z, z) }
+  const tilt = follow(last.y, y)
+  return { y: Math.abs(tilt) <= still ? 0 : tilt, z: follow(last.z, z) }
 }
 
 interface Accelerometer extends EventTarget, Reading {
