@@ -8,6 +8,8 @@ export interface Lettering {
   bold?: boolean
   /** So far from its place: to the right or, where no room is left, on another side. Without it in the middle. */
   beside?: number
+  /** Where it is crowded, it stands a line further out rather than not at all. */
+  needed?: boolean
 }
 
 interface Box {
@@ -58,14 +60,17 @@ export function skySheet({ context, width, height }: Surface, projection: GeoPro
     },
 
     /** Only where no other word stands already, so what matters most comes first. */
-    write(word: string, direction: Direction, { colour, size, bold, beside }: Lettering) {
+    write(word: string, direction: Direction, { colour, size, bold, beside, needed }: Lettering) {
       const point = pointAt(direction)
       if (!point) return
       const high = Math.max(12, size * scale)
       context.font = `${bold ? 'bold ' : ''}${high}px ${font}`
       context.textBaseline = 'middle'
       const wide = context.measureText(word).width
-      const boxes = placesFor(point, wide, high, beside && beside * scale).map(([x, y]): Box => {
+      const distance = beside && beside * scale
+      const places = placesFor(point, wide, high, distance)
+      if (distance && needed) places.push(...placesFor(point, wide, high, distance + high))
+      const boxes = places.map(([x, y]): Box => {
         const left = between(4, x - wide / 2, width - wide - 4)
         const top = between(4, y - high / 2, height - high - 4)
         return { left: left - 3, right: left + wide + 3, top, bottom: top + high }

@@ -5,7 +5,7 @@ import { skyAbove, wanderersSeenFrom } from './heaven'
 import { drawSky } from './starmap'
 
 /** What is written on a sheet that nobody sees. */
-function written(draw: (surface: Surface) => void): string[] {
+function written(width: number, height: number, draw: (surface: Surface) => void): string[] {
   const words: string[] = []
   const context = new Proxy({} as Record<string, unknown>, {
     get: (own, name) =>
@@ -15,16 +15,19 @@ function written(draw: (surface: Surface) => void): string[] {
         if (name === 'measureText') return { width: (values[0] as string).length * 9 }
       }),
   })
-  draw({ context: context as never, width: 1280, height: 745 } as unknown as Surface)
+  draw({ context: context as never, width, height } as unknown as Surface)
   return words
 }
 
-it('writes a name at each planet that has risen, on evenings all year round', () => {
+it.each([
+  ['a computer', 1280, 745],
+  ['a phone held sideways', 844, 335],
+])('writes a name at each planet that has risen, on evenings all year round, on %s', (_, width, height) => {
   const spot = { latitude: 46.2, longitude: 2.2 }
   const nameless = Array.from({ length: 73 }, (_, day) => {
     const date = new Date(Date.UTC(2027, 0, 1 + 5 * day, 20))
     const outlook = { spot, view: 'stereo', figures: false, starNames: false } as const
-    const words = written((surface) =>
+    const words = written(width, height, (surface) =>
       drawSky(surface, outlook, date, { language: 'en', compass: 'NESW', wanderer: (name) => name }),
     )
     const look = skyAbove(spot, date)

@@ -78,7 +78,7 @@ export function drawSky(surface: Surface, outlook: Outlook, date: Date, words: W
       bold: true,
     })
   for (const { name, direction, size } of wanderers) {
-    const lettering = { colour: colours.wanderers, size: 15, bold: true, beside: size + 5 }
+    const lettering = { colour: colours.wanderers, size: 15, bold: true, beside: size + 5, needed: true }
     sheet.write(words.wanderer(name), direction, lettering)
   }
   const writeAll = (list: typeof catalogue.starNames, lettering: Lettering) =>
