@@ -4,8 +4,8 @@ const soon = 700
 /** So far apart, in pixels, two quick presses of a finger still count as one place. */
 const near = 20
 
-/** What moves less is a press: fingers tremble. */
-const hardly = 10
+/** What moves less, in pixels, is a press: hands tremble. */
+export const trembling = { finger: 12, mouse: 5 }
 
 /** What lies there longer, in milliseconds, while another finger presses, is the ball of the hand. */
 const resting = 500
@@ -39,7 +39,7 @@ export function answerPresses({ ownMenus = false } = {}): void {
   }
   function move({ pointerId, clientX, clientY }: PointerEvent) {
     const press = fingers.get(pointerId)
-    if (press && Math.hypot(clientX - press.clientX, clientY - press.clientY) >= hardly)
+    if (press && Math.hypot(clientX - press.clientX, clientY - press.clientY) >= trembling.finger)
       fingers.delete(pointerId)
   }
   function lift({ pointerId, timeStamp }: PointerEvent) {
@@ -139,8 +139,9 @@ const markedWords = () => {
 function isText({ target, clientX: x, clientY: y }: PointerEvent): boolean {
   if ((target as Element).matches(':read-write')) return true
   const places = [...(markedWords()?.getRangeAt(0).getClientRects() ?? [])]
+  const near = trembling.finger
   return places.some(
     ({ left, right, top, bottom }) =>
-      x > left - hardly && x < right + hardly && y > top - hardly && y < bottom + hardly,
+      x > left - near && x < right + near && y > top - near && y < bottom + near,
   )
 }

@@ -15,9 +15,6 @@ export interface Hand {
   ink: string
 }
 
-/** A finger never holds still: up to here, in pixels, it is a press all the same. */
-const hardly = 6
-
 /** A press on the board drops a die there, or takes away the one that is there. */
 export function playWith(hand: Hand, canvas: HTMLCanvasElement, game: Game, view: BoardView): void {
   function use(point: Point) {
@@ -30,16 +27,7 @@ export function playWith(hand: Hand, canvas: HTMLCanvasElement, game: Game, view
     if (place) game.add(newDie(hand, hand.kind), place.x, place.z)
   }
 
-  let pressed: Point | null = null
-  followPointer(canvas, {
-    press: (point) => (pressed = point),
-    drag(point) {
-      if (pressed && Math.hypot(point.x - pressed.x, point.y - pressed.y) > hardly) pressed = null
-    },
-    release(_, cancelled) {
-      if (pressed && !cancelled) use(pressed)
-    },
-  })
+  followPointer(canvas, { tap: use })
   canvas.addEventListener('keydown', (event) => {
     if (event.repeat || !['Enter', ' '].includes(event.key)) return
     event.preventDefault()

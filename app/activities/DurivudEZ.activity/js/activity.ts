@@ -5,6 +5,7 @@ import { followPointer } from 'vorla-web/kit/pointer'
 import { startPage } from 'vorla-web/kit/start'
 import { drawingSurface } from 'vorla-web/kit/surface'
 import { createL10n } from 'vorla-web/l10n'
+import { trembling } from 'vorla-web/presses'
 import { drawStroke, drawWorld, watchWorld } from './drawing'
 import { directions, tiltedTo } from './forces'
 import { shapeFromStroke } from './pen'
@@ -21,8 +22,6 @@ type Making =
   { colours: Colours; stroke: Point[] } | { start: Point; thing: Thing; sized(size: number): Placed['shape'] }
 
 const restitution = 0.9
-/** A finger that only presses moves as far. */
-const hardlyPulled = 10
 
 const l10n = createL10n()
 const canvas = document.querySelector<HTMLCanvasElement>('#viewport')!
@@ -173,7 +172,7 @@ followPointer(canvas, {
     const { start, thing, sized } = making
     const pulled = { x: point.x - start.x, y: point.y - start.y }
     const size = Math.floor(Math.min(Math.hypot(pulled.x, pulled.y), largest()))
-    if (size < hardlyPulled) return
+    if (size < trembling.finger) return
     const placed = { ...thing, shape: sized(size), place: start, angle: Math.atan2(pulled.y, pulled.x) }
     world.remove(thing)
     making = { ...making, thing: world.add(placed, { fixed: true }) }

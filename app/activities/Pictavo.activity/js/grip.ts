@@ -11,8 +11,7 @@ export interface Grip {
   steady?: boolean
 }
 
-/** How far a finger trembles, and how long something glides until it is under the finger. */
-const tremble = 4
+/** How long something glides until it is under the finger. */
 const glide = 60
 
 const steps: Record<string, Point> = {
@@ -45,9 +44,9 @@ export function hold(handle: HTMLElement, grip: Grip): void {
       const at = grip.at()
       offset = { x: at.x - corner.x - point.x, y: at.y - corner.y - point.y }
     },
+    tap() {}, // moves nothing
     drag(point) {
       way = Math.max(way, Math.hypot(point.x - start.x, point.y - start.y))
-      if (way < tremble) return
       const rest = grip.steady ? 1 : Math.max(0, 1 - way / glide)
       move({ x: corner.x + point.x + offset.x * rest, y: corner.y + point.y + offset.y * rest })
     },

@@ -58,8 +58,6 @@ const near = 5
 const reach = 2
 const turn = Math.PI / 12
 const keyStep = 40
-/** In page units: what turns the body moves further. Fingers tremble. */
-const still = { finger: 12, mouse: 6 }
 
 /** One of the three bodies, to turn, to press and to look at from near and far. */
 export class Figure {
@@ -231,23 +229,13 @@ export class Figure {
 
   /** A press that turns the body, or a second finger, presses no part. */
   private followPresses() {
-    let start: Point | null = null
-    let hardly = still.mouse
+    let isAlone = true
     // Heard first: a finger that comes while another one rests there may press a part.
-    this.canvas.addEventListener('pointerdown', ({ isPrimary }) => {
-      if (!isPrimary) start = null
-    })
+    this.canvas.addEventListener('pointerdown', ({ isPrimary }) => (isAlone = isPrimary))
     followPointer(this.canvas, {
-      press(point, finger) {
-        start = point
-        hardly = finger ? still.finger : still.mouse
-      },
-      drag: ({ x, y }) => {
-        if (start && Math.hypot(x - start.x, y - start.y) > hardly) start = null
-      },
-      release: (_, cancelled) => {
-        const mesh = start && !cancelled && this.partAt(start)
-        start = null
+      press: () => (isAlone = true),
+      tap: (point) => {
+        const mesh = isAlone && this.partAt(point)
         if (mesh && this.asked === this.settled) this.onPress(mesh)
       },
     })

@@ -9,6 +9,7 @@ import VectorLayer from 'ol/layer/Vector'
 import VectorSource from 'ol/source/Vector'
 import { Fill, Stroke, Style } from 'ol/style'
 import { closedPalette } from 'vorla-web/graphics/palette'
+import { trembling } from 'vorla-web/presses'
 import { unpainted, type Look } from './colours'
 import { beat } from './game'
 import { neighbour, ways } from './neighbours'
@@ -68,7 +69,7 @@ export class CountryMap {
       target: place,
       layers: [layer],
       view: this.view,
-      moveTolerance: 6, // a hand trembles
+      moveTolerance: trembling.finger,
       controls: [],
       interactions: gestures({
         doubleClickZoom: false,

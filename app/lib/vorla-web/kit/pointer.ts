@@ -1,4 +1,5 @@
 import { closedPalette } from '../graphics/palette'
+import { trembling } from '../presses'
 
 /** From the top left of the element, in page units. */
 export interface Point {
@@ -8,7 +9,9 @@ export interface Point {
 
 export interface Stroke {
   /** `finger`: it hides what it presses, so small things need a wider reach. */
-  press(point: Point, finger: boolean): void
+  press?(point: Point, finger: boolean): void
+  /** A press that has gone no further than a hand trembles. With it, `drag` waits for those that do. */
+  tap?(point: Point): void
   /** `way` holds every place that the device has noticed since the last call; the last of them is `point`. */
   drag?(point: Point, way: Point[]): void
   /** Always follows a press. `cancelled`: it only rested there, or the system took it away for a gesture or a call. */
@@ -20,71 +23,71 @@ export interface Stroke {
 /** Any element, of HTML or SVG. */
 type Pressable = GlobalEventHandlers & ElementCSSInlineStyle & Element
 
-/** How far a press moves before it is a stroke. */
-const hardly = 4
-
-/** A thumb, or the ball of the hand, has moved less after that many milliseconds. */
-const resting = { way: 8, time: 300 }
+/** In milliseconds: a thumb, or the ball of the hand, has only trembled until then. */
+const resting = 300
 
 /**
  * Follows one finger, pen or mouse from press to release, also beyond the edge; other fingers wait, unless it only
  * rests there. A press that closes a palette counts only if it goes on as a stroke.
+ *
+ * A swipe scrolls nothing, until the page lets it with what it gets back: `letScroll('y')` leaves up and down to it.
  */
-export function followPointer(element: Pressable, stroke: Stroke): void {
+export function followPointer(element: Pressable, stroke: Stroke): (way: 'x' | 'y' | null) => void {
   let pointer: number | null = null
   let corner = { left: 0, top: 0 }
   let start: Point = { x: 0, y: 0 }
   let last = start
-  let restsSince = 0
+  let pressedAt = 0
   let begun = false
+  let moved = false
   let finger = false
   const placeOf = ({ clientX, clientY }: PointerEvent) => ({
     x: clientX - corner.left,
     y: clientY - corner.top,
   })
 
-  element.style.touchAction = 'none'
+  const letScroll = (way: 'x' | 'y' | null) => void (element.style.touchAction = way ? `pan-${way}` : 'none')
+  letScroll(null)
   element.style.setProperty('-webkit-user-select', 'none') // a finger that stays there marks no words
   // Or Chromium takes a swift stroke for a throw, and the next tap on a button only ends that.
   const holdStill = (event: Event) => {
-    if (element.style.touchAction === 'none') event.preventDefault() // a page may let fingers push it aside
+    if (element.style.touchAction === 'none') event.preventDefault()
   }
   element.addEventListener('touchmove', holdStill, { passive: false })
   element.addEventListener('pointerdown', (event) => {
     if (event.button !== 0) return
     if (pointer !== null) {
-      const isBusy = event.timeStamp - restsSince < resting.time
-      if (isBusy && (stroke.drag || stroke.release)) return
+      const isBusy = moved || event.timeStamp - pressedAt < resting
+      if (isBusy && (stroke.tap || stroke.drag || stroke.release)) return
       end(true)
     }
     pointer = event.pointerId
     element.setPointerCapture(pointer)
     corner = element.getBoundingClientRect()
     start = last = placeOf(event)
-    restsSince = event.timeStamp
+    pressedAt = event.timeStamp
+    moved = false
     finger = event.pointerType === 'touch'
     begun = !closedPalette(event) || !!stroke.impatient?.()
-    if (begun) stroke.press(last, finger)
+    if (begun) stroke.press?.(last, finger)
   })
 
   element.addEventListener('pointermove', (event) => {
     if (event.pointerId !== pointer) return
-    const point = placeOf(event)
-    const way = Math.hypot(point.x - start.x, point.y - start.y)
-    if (way >= resting.way) restsSince = Infinity
-    if (!begun) {
-      if (way < hardly) return
-      begun = true
-      stroke.press(start, finger)
-    }
-    last = point
+    last = placeOf(event)
+    moved ||= Math.hypot(last.x - start.x, last.y - start.y) >= trembling[finger ? 'finger' : 'mouse']
+    if (!moved && (stroke.tap || !begun)) return
+    if (!begun) stroke.press?.(start, finger)
+    begun = true
     const moves = event.getCoalescedEvents?.() ?? [] // missing where pages come without encryption
-    stroke.drag?.(point, moves.length > 0 ? moves.map(placeOf) : [point])
+    stroke.drag?.(last, moves.length > 0 ? moves.map(placeOf) : [last])
   })
 
   function end(cancelled: boolean) {
     pointer = null
-    if (begun) stroke.release?.(last, cancelled)
+    if (!begun) return
+    if (!moved && !cancelled) stroke.tap?.(start)
+    stroke.release?.(last, cancelled)
   }
   element.addEventListener('pointerup', (event) => {
     if (event.pointerId !== pointer) return
@@ -95,4 +98,5 @@ export function followPointer(element: Pressable, stroke: Stroke): void {
   element.addEventListener('lostpointercapture', (event) => {
     if (event.pointerId === pointer) end(true)
   })
+  return letScroll
 }
