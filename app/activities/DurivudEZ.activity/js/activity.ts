@@ -19,7 +19,8 @@ type Tool = (typeof tools)[number]
 
 /** What the finger is making. */
 type Making =
-  { colours: Colours; stroke: Point[] } | { start: Point; thing: Thing; sized(size: number): Placed['shape'] }
+  | { colours: Colours; stroke: Point[] }
+  | { start: Point; thing: Thing; sized(size: number): Placed['shape']; isPulled?: true }
 
 const restitution = 0.9
 
@@ -175,20 +176,21 @@ followPointer(canvas, {
     if (size < trembling.finger) return
     const placed = { ...thing, shape: sized(size), place: start, angle: Math.atan2(pulled.y, pulled.x) }
     world.remove(thing)
-    making = { ...making, thing: world.add(placed, { fixed: true }) }
+    making = { ...making, thing: world.add(placed, { fixed: true }), isPulled: true }
   },
-  release() {
+  release(_, cancelled) {
     world.letGo()
     if (making && 'stroke' in making) {
       const drawn = shapeFromStroke(making.stroke)
       if (drawn) world.add({ ...drawn, colours: making.colours, restitution, angle: 0 })
     } else if (making) {
-      const { thing } = making
+      const { thing, isPulled } = making
       const { position, angle } = thing.body
       world.remove(thing)
       // A little to one side, or everything would stand in towers.
       const speed = Math.trunc(Math.random() * 10 - 5) / 100
-      world.add({ ...thing, place: position, angle }, { speed })
+      // The ball of the hand makes nothing.
+      if (isPulled || !cancelled) world.add({ ...thing, place: position, angle }, { speed })
     }
     making = null
     surface.draw()
