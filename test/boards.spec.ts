@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { child, seat } from './child.ts'
 import { openFor, share } from './classmates.ts'
 import { expect, test } from './pages.ts'
 import { slowLine } from './slowline.ts'
@@ -93,4 +94,28 @@ test('three children write notes on one board; who comes late sees its backgroun
     await expect(board(page)).toHaveAccessibleName(/Oslo at sea/)
   }
   await expect(cy.locator('#canvas')).toHaveCSS('background-color', 'rgb(0, 160, 255)')
+})
+
+test('beside the ball of the hand, one finger moves a note and makes another', async ({ page }) => {
+  await seat(page, child('Ada'))
+  await page.goto('/activities/DedaroVarod.activity/index.html')
+  await expect(board(page)).toHaveAccessibleName('My note')
+  await page.keyboard.press('Escape') // she has written
+  const touch = await page.context().newCDPSession(page)
+  const send = (
+    type: 'touchStart' | 'touchMove' | 'touchEnd',
+    ...touchPoints: { id: number; x: number; y: number }[]
+  ) => touch.send('Input.dispatchTouchEvent', { type, touchPoints })
+  const hand = { id: 1, x: 1200, y: 750 }
+  const finger = (x: number, y: number) => ({ id: 2, x, y })
+
+  await send('touchStart', hand)
+  await page.waitForTimeout(350) // as long as it takes to see that it only rests there
+  await send('touchStart', hand, finger(640, 430))
+  for (const x of [600, 500, 300]) await send('touchMove', hand, finger(x, 430))
+  await send('touchEnd', finger(300, 430))
+  await send('touchStart', hand, finger(640, 430)) // where it lay
+  await send('touchEnd', finger(640, 430))
+  await send('touchEnd', hand)
+  await expect(board(page)).toHaveAccessibleName('My note, My note')
 })

@@ -1,5 +1,6 @@
 import cytoscape, { type ElementDefinition, type StylesheetJson } from 'cytoscape'
 import { closedPalette } from '../graphics/palette'
+import { followBesideHand, type Tap } from './besidehand'
 import { middle, pressWithKeys } from './keys'
 import type { Things } from './steps'
 
@@ -165,13 +166,15 @@ export function boardView<T extends object>(
     true,
   )
   let last = { at: -Infinity, x: 0, y: 0 }
-  cy.on('tap', ({ target, position, renderedPosition: { x, y }, timeStamp: at }) => {
+  function tap({ target, position, renderedPosition: { x, y }, timeStamp: at }: Tap) {
     const twice = at - last.at < doublePress && Math.hypot(x - last.x, y - last.y) < 10
     last = { at, x, y }
     if (twice) (writing as HTMLElement | null)?.focus()
     if (twice || closing) return
     onPress(target === cy ? null : target.id(), { x: Math.round(position.x), y: Math.round(position.y) })
-  })
+  }
+  cy.on('tap', tap)
+  followBesideHand(cy, tap)
   pressWithKeys(cy, onPress)
   let top = 0
   cy.on('grab', 'node', ({ target }) => {
