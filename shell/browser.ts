@@ -20,6 +20,9 @@ const withoutFeatures = [
   'AutofillServerCommunication',
   // Compiles the code of an activity anew at its first opening, although it is kept.
   'BackgroundResourceFetch',
+  // Buttons over a PDF: one leads to the web, and what the other draws is kept nowhere.
+  'PdfSaveToDrive',
+  'PdfInk2',
 ].join()
 
 /** Opens the installed browser as the program's window. */

@@ -3,10 +3,13 @@
  * sent as text, so it uses nothing from outside.
  */
 export function keepInside(view: Window, o: { isDocument?: boolean; debug?: boolean }): void {
-  // These keys open the browser's own windows, bars and boxes, which lead on to all its settings.
-  const leadOut = [/^(F[17]|Shift\+Escape|Alt\+Shift\+P|Ctrl\+([NTJHODUS]|Shift\+([NTOBDMA]|Delete)))$/]
-  // A document may be searched and printed.
-  if (!o.isDocument) leadOut.push(/^((Shift\+)?F3|Ctrl\+(F|(Shift\+)?[GP]))$/)
+  // These keys open the browser's own windows, bars and boxes, which lead on to all its settings. So does its
+  // search, since no page hears what is pressed there.
+  const leadOut = [
+    /^(F[137]|Shift\+(F3|Escape)|Alt\+Shift\+P|Ctrl\+([NTJHODUSFG]|Shift\+([NTOBDMAG]|Delete)))$/,
+  ]
+  // A document may be printed.
+  if (!o.isDocument) leadOut.push(/^Ctrl\+(Shift\+)?P$/)
   if (!o.debug) leadOut.push(/^(F12|Ctrl\+Shift\+[CIJ])$/)
 
   const isText = (target: EventTarget | null) =>

@@ -31,7 +31,11 @@ function open(door: string, knocked: () => Promise<void>): Promise<boolean> {
   return new Promise((resolve, reject) => {
     const server = createServer((visitor) => {
       visitor.on('error', () => {})
-      void knocked().then(() => visitor.end('here'))
+      // A program that is closing gives no answer; who waits for it goes on as soon as it has ended.
+      knocked().then(
+        () => visitor.end('here'),
+        () => {},
+      )
     })
     server.once('error', (error: NodeJS.ErrnoException) =>
       error.code === 'EADDRINUSE' ? resolve(false) : reject(error),

@@ -84,13 +84,19 @@ export async function prepareWindow(
     forgetOldPages(o, () => send('Network.clearBrowserCache')),
   ])
 
-  // The page goes first, as when a child closes the window: it saves what isn't saved yet. Documents in
-  // windows of their own go with the browser, once that has reached the disk.
+  // The page goes first, as when a child closes the window: it saves what isn't saved yet.
   async function close() {
     await send('Page.close').catch(() => {})
+    await closeBrowser()
+  }
+  // Documents in windows of their own go with the program's, once what it saved has reached the disk.
+  async function closeBrowser() {
     await new Promise((resolve) => setTimeout(resolve, 500))
     await devTools.send('Browser.close').catch(() => {})
   }
+  devTools.on('Target.detachedFromTarget', ({ sessionId }) => {
+    if (sessionId === first.session) void closeBrowser()
+  })
 
   function answer({ kind, number, content }: Request, context: number) {
     if (kind === 'quit') return void close()

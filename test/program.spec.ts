@@ -167,7 +167,7 @@ test('switches choose the page', async ({ machine, display }) => {
 })
 
 test('the window stays with its own pages; the web opens outside', async ({ machine, display }) => {
-  const { page, close } = await machine.start('--window', '--launch', 'org.tembrolin.PlainTemplate')
+  const { page, process } = await machine.start('--window', '--launch', 'org.tembrolin.PlainTemplate')
   const before = page.url()
   // What no page can show leaves no empty window.
   for (const address of ['data:text/html,Hi', 'ssh://example.org', 'https://example.org/new'])
@@ -193,9 +193,14 @@ test('the window stays with its own pages; the web opens outside', async ({ mach
   }, pdf)
   // The browser's reader starts slowly on a busy machine.
   await findWindow(display, '^[0-9a-f-]{36}$', 60_000)
-  pressKeys(display, 'F12', 'ctrl+n', 'ctrl+shift+i', 'F1', 'ctrl+w')
+  pressKeys(display, 'ctrl+f', 'F12', 'ctrl+n', 'ctrl+shift+i', 'F1', 'ctrl+w')
   await expect.poll(() => shown(page)).toEqual([before])
-  await close()
+
+  // One that is still open goes with the program.
+  await page.evaluate(() => void window.open('about.json', '_blank', 'popup'))
+  await expect.poll(() => shown(page)).toHaveLength(2)
+  await page.close()
+  await until(() => process.exitCode !== null || undefined)
 })
 
 test('neither a page that dies nor the wheel leaves a child without her buttons', async ({
