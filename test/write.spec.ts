@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { openFor, share } from './classmates.ts'
 import { enter, expect, test } from './pages.ts'
+import { slowLine } from './slowline.ts'
 
 /** The lines of a sheet, without the empty ones at its end. */
 const text = async (page: Page) => (await page.locator('#editor p').allTextContents()).join('\n').trimEnd()
@@ -52,12 +53,19 @@ test('children write in one document at the same time, one comes late, the first
   await ada.click('#stop-button')
   await expect(bo.locator('#edit-undo')).toBeVisible()
   await expect(bo.locator('.ql-cursor-name')).toHaveText(['Cy'])
-  const { page: di } = await openFor('Di', 'Write', room, id)
+  // Di is quicker than her line.
+  const line = await slowLine(classroom.presencePort, { delay: 100 })
+  let connect = () => {}
+  line.hang(new Promise<void>((done) => (connect = done)))
+  const { page: di } = await openFor('Di', 'Write', { ...room, presence: line.port }, id)
+  await di.keyboard.type('The end')
+  connect()
   await goTo(bo, 'two')
   await bo.keyboard.type(' and a half')
   for (const page of [bo, cy, di]) {
-    await expect.poll(() => text(page)).toBe(together.replace('two', 'two and a half'))
+    await expect.poll(() => text(page)).toBe(`${together.replace('two', 'two and a half')}\nThe end`)
   }
+  line.close()
 })
 
 test('a text of many pages becomes a PDF with all of them, and other documents after it', async ({

@@ -6,7 +6,7 @@ import { shareSession } from 'vorla-web/kit/session'
 import type { Peer } from 'vorla-web/peer'
 import type { UserChange } from 'vorla-web/presence'
 import { friendsCursors, takeIn } from 'vorla-web/richtext/cursors'
-import type { Editor } from 'vorla-web/richtext/editor'
+import { insertAtCursor, type Editor } from 'vorla-web/richtext/editor'
 import type { Cursor } from 'vorla-web/richtext/messages'
 import { notIn, SharedText, type Beginning, type SentChange } from 'vorla-web/richtext/sharedtext'
 import { packed, unpacked, type Content } from './messages'
@@ -80,12 +80,14 @@ export function shareDocument(editor: Editor): void {
   }
 
   function join(beginning: Beginning, others: Cursor[]) {
+    const quick = editor.getContents() // she may have written before the document came
     begin(beginning)
     editor.setContents(beginning.text.concat(new Delta().insert('\n')), 'api')
     editor.history.clear()
     for (const change of notIn(beginning, early)) takeOver(text!, change)
     early = []
     editor.setSelection(editor.getLength(), 0) // the line below is hers to begin with
+    if (quick.length() > 1) insertAtCursor(editor, quick.slice(0, quick.length() - 1))
     for (const { user, range } of others) {
       if (isMe(user)) continue
       cursors.add(user)
