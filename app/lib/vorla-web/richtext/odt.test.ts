@@ -45,23 +45,12 @@ test('colours, sizes, fonts and alignment', () => {
 test('a picture has a frame of the size that the page shows; one without data has none', () => {
   const { body } = written(new Delta().insert({ image: png }).insert('\n'))
   expect(body).toMatch(
-    /^\n<text:p><\/text:p>\n<text:p [^>]*><draw:frame .*<\/draw:frame><\/text:p>\n<text:p [^>]*><\/text:p>$/s,
+    /^\n<text:p><\/text:p>\n<text:p [^>]*><draw:frame .*"as-char".*<\/draw:frame><\/text:p>\n<text:p [^>]*><\/text:p>$/s,
   )
   expect(body).toContain('svg:width="7.92cm" svg:height="3.96cm"')
   const photo = written(new Delta().insert({ image: png }).insert('\n'), { width: 500, height: 1000 })
   expect(photo.body).toContain('svg:width="10.56cm" svg:height="21.12cm"') // what a sheet has room for
   expect(written(new Delta().insert({ image: '//:0' }).insert('\n')).body).toBe('\n<text:p></text:p>')
-})
-
-test('a picture stays with the text below it, not with other pictures', () => {
-  const document = new Delta()
-    .insert({ image: png })
-    .insert('\n')
-    .insert({ image: png })
-    .insert('\nThe end\n')
-  const { body } = written(document)
-  const stays = [...body.matchAll(/<text:p([^>]*)>/g)].map(([, style]) => style!.includes('WithNext'))
-  expect(stays).toEqual([false, true, false, false, true, true, false])
 })
 
 test('Arabic begins on the right, whatever else is in the line', () => {

@@ -14,8 +14,7 @@ export function odtDocument(blocks: Block[]): string {
   let paragraphStyles = 0
   let textStyles = 0
 
-  const write = (block: Block, index: number): string =>
-    'items' in block ? list(block) : paragraph(block, blocks[index + 1])
+  const write = (block: Block): string => ('items' in block ? list(block) : paragraph(block))
 
   const list = ({ ordered, items }: List): string =>
     `\n<text:list text:style-name="${ordered ? 'L1' : 'L2'}">` +
@@ -27,15 +26,13 @@ export function odtDocument(blocks: Block[]): string {
       .join('') +
     '</text:list>'
 
-  function paragraph(written: Paragraph, next?: Block): string {
+  function paragraph(written: Paragraph): string {
     textStyles++
     const { runs, look } = written
     const level = look['header']
     const [tag, outline] = level ? ['text:h', ` text:outline-level="${level}"`] : ['text:p', '']
     const open = `\n<${tag}${paragraphStyle(written)}${outline}>`
-    // Only a text stays with the picture above it: a row of pictures that stay together fits on no sheet.
-    const isAbovePicture = !!next && 'runs' in next && !!next.runs[0]?.picture
-    const last = isAbovePicture ? open : `\n<${tag} text:style-name="WithNext">`
+    const last = `\n<${tag} text:style-name="WithNext">`
     const content = runs.map((each, index) =>
       run(each, runs.length === 1, `</${tag}>`, index === runs.length - 1 ? last : open),
     )
@@ -69,8 +66,9 @@ export function odtDocument(blocks: Block[]): string {
       const [width, height] = [picture.width, picture.height].map(
         (pixels) => `${pixels * centimetresPerPixel}cm`,
       ) as [string, string]
-      const image = odtImage(picture.url, { name: 'Picture', width, height, style: 'fr1' })
-      return `${close}\n<text:p text:style-name="WithNext">${image}</text:p>${after}`
+      // A letter among others: one that floats may come to lie on the text that it stays with.
+      const image = odtImage(picture.url, { name: 'Picture', width, height, style: 'fr1', anchor: 'as-char' })
+      return `${close}\n<text:p text:style-name="Picture">${image}</text:p>${after}`
     }
     const written = escapeXml(text!)
       .replace(/ {2,}/g, (spaces) => `<text:s text:c="${spaces.length}"/>`)
@@ -167,9 +165,17 @@ const levels = (level: (number: number) => string, end: string) =>
     )
   }).join('')
 
+// A picture would stand on one page, and its text on the next.
+const withNext = 'fo:keep-with-next="always"'
+
 const ownStyles = [
-  // A picture would stand on one page, and its text on the next.
-  odtStyle('WithNext', 'paragraph', '<style:paragraph-properties fo:keep-with-next="always"/>', 'Standard'),
+  odtStyle('WithNext', 'paragraph', `<style:paragraph-properties ${withNext}/>`, 'Standard'),
+  odtStyle(
+    'Picture',
+    'paragraph',
+    `<style:paragraph-properties ${withNext} fo:text-align="center"/>`,
+    'Standard',
+  ),
   '<style:style style:name="fr1" style:family="graphic" style:parent-style-name="Graphics">',
   '<style:graphic-properties fo:margin="0cm" fo:padding="0cm" fo:border="none" style:wrap="none"',
   ' style:vertical-pos="top" style:vertical-rel="paragraph" style:horizontal-pos="center"',
