@@ -21,9 +21,11 @@ interface Fixtures {
 }
 
 /** Journeys over the library alone: an empty activity and an empty host, without a server. */
-export const test = base.extend<Fixtures, { entry: string; script: string }>({
+export const test = base.extend<Fixtures, { entry: string; script: string; clocks: boolean }>({
   /** The script of the empty activity, in this folder. */
   entry: ['page.ts', { option: true, scope: 'worker' }],
+  /** For games against time: `page.clock` can make it pass. */
+  clocks: [false, { option: true, scope: 'worker' }],
   script: [
     async ({ entry }, use) => {
       const built = (await build({
@@ -45,13 +47,13 @@ export const test = base.extend<Fixtures, { entry: string; script: string }>({
     { scope: 'worker' },
   ],
   classroom: ({}, use) => openClassroom(use),
-  open: ({ context, script }, use) => use(opener(context, script)),
-  openElsewhere: async ({ browser, script }, use) => {
+  open: ({ context, script, clocks }, use) => use(opener(context, script, clocks)),
+  openElsewhere: async ({ browser, script, clocks }, use) => {
     const contexts: BrowserContext[] = []
     await use(async (query, child) => {
       const context = await browser.newContext()
       contexts.push(context)
-      return opener(context, script)(query, child)
+      return opener(context, script, clocks)(query, child)
     })
     await Promise.all(contexts.map((context) => context.close()))
   },
@@ -59,7 +61,7 @@ export const test = base.extend<Fixtures, { entry: string; script: string }>({
 
 const toolbar = ['activity', 'network', 'stop'].map((name) => `<button id="${name}-button">${name}</button>`)
 
-function opener(context: BrowserContext, script: string): Fixtures['open'] {
+function opener(context: BrowserContext, script: string, clocks: boolean): Fixtures['open'] {
   const routed = context.route('http://library.localhost/**', (route) => {
     const path = new URL(route.request().url()).pathname
     if (path === '/page.js') return route.fulfill({ contentType: 'text/javascript', body: script })
@@ -70,6 +72,7 @@ function opener(context: BrowserContext, script: string): Fixtures['open'] {
   })
   return async (query = {}, child) => {
     await routed
+    if (clocks) await context.clock.install()
     await context.grantPermissions(['local-network-access']) // such pages come from nowhere
     const page = await context.newPage()
     if (child) await seat(page, child)

@@ -5,7 +5,19 @@ import { announce } from '../kit/people'
 import { shareSession } from '../kit/session'
 import type { Peer } from '../peer'
 import { durations, hasEnd, type GameClock } from './gameclock'
-import { finished, isScore, joined, left, nobody, readPlayers, restarted, type Players } from './players'
+import {
+  finished,
+  isPlaying,
+  isScore,
+  joined,
+  left,
+  nobody,
+  readPlayers,
+  readSeries,
+  remaining,
+  restarted,
+  type Players,
+} from './players'
 
 export interface RaceOptions {
   bundleId: string
@@ -62,6 +74,8 @@ export function shareRace(options: RaceOptions): Race {
   const locked = computed(() => !!players.value && !(host.value && players.value.playersPlaying.length === 0))
   /** The settings of the series that is on, if any: the host may have changed hers for the next one. */
   let config: Fields | null = null
+  /** Her own result in it; null while she plays. */
+  let result: number | null = null
 
   const session = shareSession<Message>({
     bundleId: options.bundleId,
@@ -84,10 +98,7 @@ export function shareRace(options: RaceOptions): Race {
     },
     // Nobody hears her any more: she goes on as if all others had left.
     onClosed() {
-      const me = session.me?.networkId
-      const others = players.value?.connectedPlayers.filter(({ networkId }) => networkId !== me) ?? []
-      if (players.value)
-        players.value = others.reduce((rest, { networkId }) => left(rest, networkId), players.value)
+      if (players.value) players.value = remaining(players.value, [session.me!.networkId])
       host.value = true
       if (!config) options.onAlone?.() // no host will begin any more
     },
@@ -96,20 +107,28 @@ export function shareRace(options: RaceOptions): Race {
   const send = (action: string, data?: object) => session.send({ content: { action, data } })
 
   const answers: Record<string, (data: Fields, user: Peer) => void> = {
-    'start-game'({ type, clockType, ...series }, user) {
+    'start-game'({ type, clockType, series, ...game }, user) {
       // Whoever plays already hears the welcome for a newcomer too.
       const meant = config ? type === 'restart' && fromHost(user) : type === 'init'
       if (!meant || !isWhole(clockType, 1, durations.length - 1)) return
       const before = clock.state.value
       clock.choose(clockType)
-      if (!options.join(series)) return clock.resume(before)
-      remember()
+      if (!options.join(game)) return clock.resume(before)
+      remember(readSeries(series))
     },
     'update-players'(data, user) {
-      if (fromHost(user)) players.value = readPlayers(data) ?? players.value
+      const list = fromHost(user) && readPlayers(data)
+      if (!list) return
+      // It may have left the host before she heard who has gone, or whose time is up.
+      players.value = remaining(list, session.present)
+      const isHers = list.series !== null && list.series === config?.series
+      if (isHers && result !== null && isPlaying(list, session.me!.networkId)) tellResult(result)
     },
-    'game-over'({ score }, { networkId }) {
-      if (players.value && isScore(score)) players.value = finished(players.value, networkId, score)
+    'game-over'({ score, series }, { networkId }) {
+      if (!players.value || !isScore(score)) return
+      const about = readSeries(series)
+      if (about !== null && about !== players.value.series) return
+      players.value = finished(players.value, networkId, score)
     },
     'add-questions': () => host.value && hasRoom() && addQuestions(),
     'update-questions': (data, user) => fromHost(user) && hasRoom() && options.onMore(data),
@@ -126,12 +145,19 @@ export function shareRace(options: RaceOptions): Race {
   function begin() {
     if (!hasEnd(clock.state.value)) clock.choose(1)
     options.begin()
-    remember()
+    remember(players.value!.series)
   }
 
-  function remember() {
+  function remember(series: number | null) {
     const { type, initial } = clock.state.value
-    config = { clockType: type, clockInitial: initial, ...options.settings() }
+    config = { clockType: type, clockInitial: initial, series, ...options.settings() }
+    result = null
+  }
+
+  function tellResult(score: number) {
+    result = score
+    players.value = finished(players.value!, session.me!.networkId, score)
+    send('game-over', { score, series: config?.series })
   }
 
   function welcome(user: Peer) {
@@ -164,9 +190,7 @@ export function shareRace(options: RaceOptions): Race {
     host,
     locked,
     finish(score) {
-      if (!players.value) return
-      players.value = finished(players.value, session.me!.networkId, score)
-      send('game-over', { score })
+      if (players.value) tellResult(score)
     },
     restart() {
       if (!players.value) return options.begin()
