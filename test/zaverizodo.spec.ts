@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { openFor, share } from './classmates.ts'
 import { expect, test } from './pages.ts'
+import { slowLine } from './slowline.ts'
 
 const lines = (page: Page) => page.locator('#gameOver li')
 
@@ -22,7 +23,8 @@ test('children answer the same questions, and all see who has how many points', 
   const id = await share(host)
   const ada = host.page
   await expect(ada.locator('#restart-button')).toBeDisabled()
-  const { page: bo } = await openFor('Bo', 'ZaveriZodo', room, id)
+  const line = await slowLine(classroom.presencePort, { delay: 0 })
+  const { page: bo } = await openFor('Bo', 'ZaveriZodo', { ...room, presence: line.port }, id)
   await expect(bo.locator('#question')).toHaveText((await ada.locator('#question').textContent())!)
 
   await answer(ada, 2)
@@ -41,6 +43,28 @@ test('children answer the same questions, and all see who has how many points', 
   await cy.clock.runFor(61_000)
   await expect(lines(cy)).toHaveText(['Ada: 2 ★', 'Bo: 1 ★', 'Cy: 0 ★'])
   await expect(cy.locator('#again')).toBeDisabled()
-  await bo.locator('#again').click()
-  await expect(cy.locator('#question')).toHaveText((await bo.locator('#question').textContent())!)
+
+  // Somebody joins at the same moment: she doesn't bring the old results back.
+  const beginning = (async () => {
+    await bo.locator('#again').click()
+    const { page } = await openFor('Di', 'ZaveriZodo', room, id)
+    return page
+  })()
+  line.hang(beginning)
+  const di = await beginning
+  for (const page of [cy, di])
+    await expect(page.locator('#question')).toHaveText((await bo.locator('#question').textContent())!)
+  await di.clock.runFor(61_000)
+  await expect(lines(di)).toHaveText(['Di: 0 ★', 'Bo is still playing', 'Cy is still playing'])
+
+  // Nor is a result lost for who joins while the host can't hear it.
+  const joining = openFor('Eve', 'ZaveriZodo', room, id)
+  const over = joining.then(() => cy.clock.runFor(61_000))
+  line.hang(over)
+  await over
+  const { page: eve } = await joining
+  await expect(eve.locator('#question')).toBeVisible()
+  await eve.clock.runFor(61_000)
+  await expect(lines(eve)).toHaveText(['Di: 0 ★', 'Cy: 0 ★', 'Eve: 0 ★', 'Bo is still playing'])
+  line.close()
 })

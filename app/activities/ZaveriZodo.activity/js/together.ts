@@ -70,7 +70,8 @@ export function playTogether(game: SharedGame): Together {
 
   function finished(user: Peer, score: number) {
     const { gameover, gameplaying } = standing.value!
-    standing.value = { gameover: [...gameover, { user, score }], gameplaying }
+    const others = gameover.filter((result) => result.user.networkId !== user.networkId)
+    standing.value = { gameover: [...others, { user, score }], gameplaying }
     setPlaying('removeuser', without(gameplaying, user))
   }
 
@@ -85,8 +86,14 @@ export function playTogether(game: SharedGame): Together {
       const questions = readQuestions(data)
       // Whoever has these questions hears what is meant for a newcomer.
       if (!questions || user.networkId !== session.eldest || game.isPlaying()) return
-      if (JSON.stringify(questions) === JSON.stringify(game.questions())) return
-      standing.value = { gameover: readResults(gameover), gameplaying: readPeers(gameplaying) }
+      const playing = readPeers(gameplaying)
+      if (JSON.stringify(questions) === JSON.stringify(game.questions())) {
+        // The host didn't know her result yet, so the newcomer hasn't got it.
+        if (playing.some(({ networkId }) => networkId === session.me!.networkId))
+          send('gameover', game.score())
+        return
+      }
+      standing.value = { gameover: readResults(gameover), gameplaying: playing }
       game.begin(questions)
     },
     adduser: ({ data }, user) => user.networkId === session.eldest && setPlaying('adduser', readPeers(data)),
@@ -136,9 +143,11 @@ export function playTogether(game: SharedGame): Together {
       if (locked.value) return
       game.begin()
       if (!standing.value) return
+      standing.value = { gameover: [], gameplaying: [] }
       session.members((gameplaying) => {
         standing.value = { gameover: [], gameplaying }
         sendGame()
+        setPlaying('adduser', gameplaying) // who has come meanwhile has the questions already
       })
     },
     finish(score) {
