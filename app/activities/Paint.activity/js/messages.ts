@@ -1,4 +1,4 @@
-import { longestMessage, pack, unpack } from 'vorla-web/kit/packing'
+import { pack, unpack, unpackMessage } from 'vorla-web/kit/packing'
 import { fonts } from './modes/text'
 import { stamps, type Colours } from './stamps'
 import type { Box, Lettering, Line } from './surface'
@@ -28,10 +28,10 @@ export const request = 'entranceToDataURLRequest '
 /** Pictures of the whole board travel and are stored as compressed text. */
 export const compress = (picture: Picture): Picture => ({ ...picture, src: pack(picture.src) })
 
-/** The picture in a stored or received record; null when it holds none, or a longer one. */
-export function decompress(value: unknown, longest?: number): Picture | null {
+/** The picture in a stored record, or with `unpackMessage` in a received one; null when it holds none. */
+export function decompress(value: unknown, open = unpack): Picture | null {
   const { width, height, src } = fields(value)
-  const picture = typeof src === 'string' ? unpack(src, longest) : null
+  const picture = typeof src === 'string' ? open(src) : null
   return isSize(width) && isSize(height) && isPng(picture) ? { width, height, src: picture } : null
 }
 
@@ -48,7 +48,7 @@ export function unpacked(value: unknown): Content | null {
   if (action === 'clearCanvas' || action === 'saveCanvas') return { action }
   if (action.startsWith(request)) return { action: action as `${typeof request}${string}` }
   if (action === 'toDataURL' || action === 'entranceToDataURL') {
-    const picture = decompress(data, longestMessage)
+    const picture = decompress(data, unpackMessage)
     return picture && { action, data: picture, ...(typeof to === 'string' && { to }) }
   }
   const check = Object.hasOwn(checks, action) && checks[action as keyof typeof checks]

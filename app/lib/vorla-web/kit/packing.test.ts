@@ -1,6 +1,6 @@
 import { compressToUTF16, decompressFromUTF16 } from 'lz-string'
 import { expect, test } from 'vitest'
-import { pack, unpack } from './packing'
+import { pack, unpack, unpackMessage } from './packing'
 
 const random = (length: number, letters: number) =>
   Array.from({ length }, () => String.fromCharCode(Math.random() * letters)).join('')
@@ -33,6 +33,11 @@ test('gives up a text that gets longer than wanted', () => {
   const packed = pack('a'.repeat(5000))
   expect(unpack(packed, 5000)).toHaveLength(5000)
   expect(unpack(packed, 4999)).toBe('')
+})
+
+test('a message may be long, but a short one stands for no endless text', () => {
+  expect(unpackMessage(pack('a'.repeat(9_000_000)))).toHaveLength(9_000_000)
+  expect(unpackMessage(pack('a'.repeat(12_000_000)))).toBe('')
 })
 
 test.each(['', pack('A story').slice(0, -3), pack('A story').slice(0, 2)])('%j is no whole text', (text) => {

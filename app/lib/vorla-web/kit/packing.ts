@@ -64,9 +64,6 @@ export function pack(text: string): string {
   return `${bits.finish()} `
 }
 
-/** Messages may be as long: a few letters can stand for a billion. */
-export const longestMessage = 100_000_000
-
 /** Empty for a text that is cut off or damaged, or gets longer than `longest`. */
 export function unpack(packed: string, longest = Infinity): string {
   const bits = new BitReader(packed)
@@ -103,6 +100,9 @@ export function unpack(packed: string, longest = Infinity): string {
   }
   return ''
 }
+
+/** For what others send: a few letters can stand for a billion, and would stop the page. */
+export const unpackMessage = (packed: string): string => unpack(packed, 10_000_000 + 100 * packed.length)
 
 function enlarged(numbers: Int32Array<ArrayBuffer>): Int32Array<ArrayBuffer> {
   const larger = new Int32Array(numbers.length * 2)

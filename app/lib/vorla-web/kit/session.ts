@@ -7,7 +7,7 @@ import { cleanPeer, type Peer } from '../peer'
 import type { PresenceClient, UserChange } from '../presence'
 import { say } from '../texts'
 import { packAside } from './packaside'
-import { longestMessage, pack, unpack } from './packing'
+import { pack, unpackMessage } from './packing'
 
 export interface Session<M = object> {
   readonly shared: boolean
@@ -157,7 +157,7 @@ export const packed = (message: object): string => pack(JSON.stringify(message))
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 export function unpacked(received: unknown): any {
   try {
-    return JSON.parse(unpack(received as string, longestMessage))
+    return JSON.parse(unpackMessage(received as string))
   } catch {
     return null
   }
