@@ -69,6 +69,7 @@ const board: SharedBoard<Note> = sharedBoard<Note>({
   form: formOn(() => background),
   mostSteps: 31,
   writing: unfinished,
+  onReplaced: (theirs, { text }) => text !== undefined && layBeside(theirs),
   onChange: show,
   async onArrival(content) {
     await localized
@@ -113,8 +114,10 @@ function finish() {
   const note = board.things.get(id)
   if (!note || !written) show()
   else if (note.text === found) board.change(change(board.things, id, written.fields))
-  else board.change([put(createUUID(), { ...note, ...written.fields, x: note.x + aside })])
+  else layBeside({ ...note, ...written.fields })
 }
+
+const layBeside = (note: Note) => board.change([put(createUUID(), { ...note, x: note.x + aside })])
 
 function write(id: string) {
   const note = board.things.get(id)!

@@ -48,8 +48,8 @@ vi.mock('../kit/session', () => ({
   },
 }))
 
-function arrive(writing?: SharedBoardOptions<Note>['writing']): Child {
-  const options = { bundleId: '', palette: null!, form, mostSteps: 30, writing, onChange: () => {} }
+function arrive(more: Partial<SharedBoardOptions<Note>> = {}): Child {
+  const options = { bundleId: '', palette: null!, form, mostSteps: 30, onChange: () => {}, ...more }
   const board = sharedBoard<Note>(options)
   const child = Object.assign(room.arriving as Child, { board })
   room.post.push(() => {
@@ -124,7 +124,7 @@ it('three children write at once, one comes late, one undoes, the host leaves: n
 
 it('what others remove while a child writes on it comes back with her words; so does what she has just written', () => {
   let written: { id: string; fields: Partial<Note> } | null = null
-  const [ada, bo] = [arrive(() => written), arrive()]
+  const [ada, bo] = [arrive({ writing: () => written }), arrive()]
   deliver()
   ada.board.change([put('a', { text: '', x: 1 }), put('b', { text: '', x: 2 }), put('c', { text: '', x: 3 })])
   deliver()
@@ -133,6 +133,19 @@ it('what others remove while a child writes on it comes back with her words; so 
   write(ada, 'b', 'a shark')
   deliver()
   for (const child of [ada, bo]) expect(texts(child)).toEqual({ a: 'a whale', b: 'a shark' })
+})
+
+it('what two children write on one thing at the same moment is both known', () => {
+  const ada = arrive()
+  const bo = arrive({ onReplaced: (theirs) => bo.board.change([put('b', theirs)]) })
+  deliver()
+  ada.board.change([put('a', { text: '', x: 1 })])
+  deliver()
+  write(ada, 'a', 'the sea is blue')
+  write(bo, 'a', 'the sea is deep')
+  write(bo, 'a', 'the sea is deep!')
+  deliver()
+  for (const child of [ada, bo]) expect(texts(child)).toEqual({ a: 'the sea is deep!', b: 'the sea is blue' })
 })
 
 it('asks again for the board when the host leaves in the instant in which a child joins', () => {

@@ -7,7 +7,7 @@ import { shareSession } from '../kit/session'
 import { environment } from '../env'
 import type { Peer } from '../peer'
 import { historyOf, record, redo, undo } from '../kit/undo'
-import { afterDeed, put, reversed, type Deed, type Step, type Things } from './steps'
+import { afterDeed, put, replaced, reversed, type Deed, type Step, type Things } from './steps'
 
 /** How a board travels: what stands in a message beside its action. What comes in is checked by the readers. */
 export interface BoardForm<T> {
@@ -29,6 +29,8 @@ export interface SharedBoardOptions<T> {
   mostSteps: number
   /** The thing on which she is writing, with what the others don't have yet: they can't take it from under her pen. */
   writing?(): { id: string; fields: Partial<T> } | null
+  /** What this child has changed stands where `theirs` had come in the same moment: she hadn't seen it. */
+  onReplaced?(theirs: T, own: Partial<T>): void
   /** Something is different, or somebody else may now undo or not. */
   onChange(): void
   /** A board has come from the others, or there is nobody to send one: then `content` is null. */
@@ -59,7 +61,7 @@ const messageOf = { update: 'updateBoard', undo: 'undoBoard', redo: 'redoBoard' 
  * where it stands in the server's order, which is the same for everybody: so all boards become equal.
  */
 export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): SharedBoard<T> {
-  const { bundleId, palette, form, mostSteps, writing, onChange, onArrival, onOther } = options
+  const { bundleId, palette, form, mostSteps, writing, onReplaced, onChange, onArrival, onOther } = options
   const common = new Common<Things<T>, Deed<T>>(new Map(), after, !!environment().sharedId)
 
   /** Begins with an empty step, which nobody can take back. */
@@ -128,6 +130,8 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
     common.receive(deed, isOwn)
     if (deed && !isOwn && common.settled !== settled) remember(deed, false)
     if (!isOwn) bringBack([...now].filter(([id]) => !common.now.has(id)))
+    else if (deed?.action === 'update')
+      for (const { theirs, own } of replaced(settled, deed.step)) onReplaced?.(theirs, own)
     onChange()
   }
 

@@ -54,6 +54,16 @@ export function afterDeed<T extends object>(things: Things<T>, { action, step }:
   )
 }
 
+/** Things of which a step changes fields that others have changed since, and what it makes of them. */
+export const replaced = <T extends object>(
+  things: Things<T>,
+  step: Step<T>,
+): { theirs: T; own: Partial<T> }[] =>
+  step.flatMap(({ id, before, after: own }) => {
+    const theirs = things.get(id)
+    return theirs && before && own && !isAs(theirs, before) && !isAs(theirs, own) ? { theirs, own } : []
+  })
+
 function changed<T extends object>(things: Things<T>, step: Step<T>): Things<T> {
   const next = new Map(things)
   for (const { id, before, after } of step) {
