@@ -55,7 +55,13 @@ export function askForActivity(ask: Ask, chosen: string, languages: string[]): v
     opening.onsuccess = () => {
       const db = opening.result
       const asked = db.transaction('vorla_filestore').objectStore('vorla_filestore').get(objectId)
-      asked.onsuccess = () => resolve(asked.result)
+      // As in `journal/reading`: the library asks again.
+      const endWithPage = () => asked.transaction!.abort()
+      addEventListener('pagehide', endWithPage)
+      asked.onsuccess = () => {
+        removeEventListener('pagehide', endWithPage)
+        resolve(asked.result)
+      }
       asked.onerror = () => resolve(null)
       db.close() // once it has answered
     }

@@ -1,5 +1,6 @@
 import { environment } from '../env'
 import { beginWrite } from './pending'
+import { endWithPage } from './reading'
 import type { Entry } from './types'
 
 /**
@@ -33,6 +34,7 @@ export async function readCopies(): Promise<Copy[]> {
       const request = store.getAll()
       request.onsuccess = () => resolve(request.result)
       request.onerror = () => reject(request.error)
+      endWithPage(request)
     })
   } catch (error) {
     console.log('The copies of the newest entries can’t be read:', error)

@@ -1,3 +1,4 @@
+import { endWithPage } from './reading'
 import { dropSpare, keepSpare, spareOf } from './spare'
 import type { Failure, JournalText } from './types'
 
@@ -115,6 +116,7 @@ function request<T>(
       transaction.onabort = () => callback(transaction.error ?? { code: -1 })
       // Without this the write can die with its page.
       if (mode === 'readwrite') transaction.commit()
+      else endWithPage(asked, () => request(mode, ask, callback))
     } catch (error) {
       queueMicrotask(() => callback(error as Error))
     }
