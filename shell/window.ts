@@ -12,6 +12,9 @@ import { loadTexts } from './texts.ts'
 
 const minimum = { width: 640, height: 480 }
 
+/** Where a child prints a document. */
+const printBox = 'chrome://print/'
+
 /** What the application's own pages may use without asking the child. */
 const permissions = [
   'audioCapture',
@@ -145,14 +148,20 @@ function firstPage(devTools: DevTools, links: ReturnType<typeof guardLinks>): Pr
   return new Promise((resolve, reject) => {
     let found = false
     devTools.on('Target.attachedToTarget', ({ sessionId: session, targetInfo }) => {
-      const { targetId: target, type, openerId } = targetInfo
-      if (type === 'iframe') return void links.admitFrame(session)
+      const { targetId: target, type, url, openerId } = targetInfo
+      if (type === 'iframe' || url === printBox) return void links.admitFrame(session)
       if (found) return void links.admitWindow({ session, target }, !!openerId)
       found = true
       void devTools.send('Runtime.runIfWaitingForDebugger', {}, session).catch(() => {})
       resolve({ session, target })
     })
     devTools.send('Target.setAutoAttach', attachTo('page')).catch(reject)
+    // The box to print in hears the keys as a page of its own, but doesn't wait to be looked at.
+    devTools.on('Target.targetInfoChanged', ({ targetInfo: { targetId, url, attached } }) => {
+      if (url === printBox && !attached)
+        void devTools.send('Target.attachToTarget', { targetId, flatten: true }).catch(() => {})
+    })
+    devTools.send('Target.setDiscoverTargets', { discover: true }).catch(reject)
   })
 }
 

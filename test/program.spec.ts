@@ -36,11 +36,11 @@ const test = base.extend<{ machine: Machine }, { display: string }>({
   machine: ({ display }, use) => use(new Machine(display)),
 })
 
-/** The addresses of all the browser's windows, its own tools too. */
-async function shown(page: Page): Promise<string[]> {
+/** The addresses of all the browser's windows, its own tools too, or of what they show in frames. */
+async function shown(page: Page, kind = 'page'): Promise<string[]> {
   const browser = await page.context().browser()!.newBrowserCDPSession()
   const { targetInfos } = await browser.send('Target.getTargets')
-  return targetInfos.filter(({ type }) => type === 'page').map(({ url }) => url)
+  return targetInfos.filter(({ type }) => type === kind).map(({ url }) => url)
 }
 
 const size = () => [innerWidth, innerHeight, outerWidth, outerHeight]
@@ -193,6 +193,13 @@ test('the window stays with its own pages; the web opens outside', async ({ mach
   }, pdf)
   // The browser's reader starts slowly on a busy machine.
   await findWindow(display, '^[0-9a-f-]{36}$', 60_000)
+  // Nor from the box to print it.
+  pressKeys(display, 'ctrl+p')
+  await expect.poll(async () => (await shown(page, 'iframe')).join()).toContain('print.pdf')
+  pressKeys(display, 'shift+Escape')
+  await expect(findWindow(display, 'Task Manager', 1000)).rejects.toThrow()
+  pressKeys(display, 'Escape')
+  await expect.poll(() => shown(page)).toHaveLength(2)
   pressKeys(display, 'ctrl+f', 'F12', 'ctrl+n', 'ctrl+shift+i', 'F1', 'ctrl+w')
   await expect.poll(() => shown(page)).toEqual([before])
 
