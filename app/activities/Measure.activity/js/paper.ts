@@ -15,7 +15,7 @@ export function pdfOf(
   person: PaperPicture | null,
   l10n: L10n,
 ): string {
-  const pdf = new jsPDF({ compress: true })
+  const pdf = new jsPDF({ compress: true }).setProperties({ title: l10n.get('MeasureLoggingBy', { name }) })
   const title = { size: 20, bold: true, align: 'center', width: 180 } as const
   writeOnPaper(pdf, l10n.get('TimeLoggingDetails'), 105, 100, title)
   drawOnPaper(pdf, person, 90, 110, 30, 30)

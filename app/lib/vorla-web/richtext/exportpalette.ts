@@ -29,7 +29,7 @@ const kinds: { [Each in Name]: Kind<Contents[Each]> } = {
   pdf: {
     icon: 'save-as-pdf',
     mimetype: 'application/pdf',
-    make: async (sections) => (await import('./pdf')).pdfDocument(sections),
+    make: async (sections, title) => (await import('./pdf')).pdfDocument(title, sections),
   },
   doc: {
     icon: 'doc',

@@ -28,7 +28,7 @@ const sharpness = 2
  * Texts on sheets of A4, as a data address. The sheets are drawn one by one: browsers make no picture that
  * is as long as a whole document, and the child can go on writing.
  */
-export async function pdfDocument(sections: Section[]): Promise<string> {
+export async function pdfDocument(title: string, sections: Section[]): Promise<string> {
   const table = document.createElement('div')
   table.inert = true
   Object.assign(table.style, { position: 'fixed', top: '0', left: '-9999px' })
@@ -38,7 +38,7 @@ export async function pdfDocument(sections: Section[]): Promise<string> {
     await nextFrame()
     const sheets: (() => HTMLElement)[] = []
     for (const section of sections) sheets.push(...(await sheetsOf(section, table)))
-    const pdf = new jsPDF({ compress: true })
+    const pdf = new jsPDF({ compress: true }).setProperties({ title })
     for (const [index, sheet] of sheets.entries()) {
       progress.show(index / sheets.length)
       await nextFrame()

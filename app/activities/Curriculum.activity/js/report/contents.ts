@@ -9,6 +9,8 @@ import { trophyPicture } from './trophypicture'
 
 /** Everything that a report says, in the words of its reader. */
 export interface Report {
+  /** As the journal names it. */
+  entryTitle: string
   title: string
   name: string
   /** The texts above its parts. */
@@ -52,6 +54,7 @@ export async function reportOf(
   const shown = levels[curriculum.notationLevel]
   const won = rewards.filter((reward) => wonAt(reward, curriculum))
   return {
+    entryTitle: get('ExportFileName', { templateTitle: curriculum.templateTitle, userName: owner.name }),
     title: curriculum.templateTitle,
     name: owner.name,
     headings: { statistics: get('Statistics'), rewards: get('Rewards') },

@@ -52,11 +52,11 @@ export async function documentOf(
   get: Get,
 ): Promise<Export> {
   const { mimetype, activity = '', make } = kinds[format]
-  const title = get('ExportFileName', { templateTitle: curriculum.templateTitle, userName: owner.name })
+  const report = await reportOf(curriculum, owner, get)
   return {
-    text: await make(await reportOf(curriculum, owner, get), get),
+    text: await make(report, get),
     mimetype,
-    title: `${title}.${format}`,
+    title: `${report.entryTitle}.${format}`,
     activity,
     done: get('ExportTo', { format: format.toUpperCase() }),
   }

@@ -14,7 +14,7 @@ const grey = '#838383'
 
 /** A cover, a sheet of numbers and trophies, and each category on sheets of its own; as a data address. */
 export function pdfOf(report: Report): string {
-  const pdf = new jsPDF({ compress: true })
+  const pdf = new jsPDF({ compress: true }).setProperties({ title: report.entryTitle })
   const sheet: Sheet = {
     pdf,
     write: (text, x, y, lettering) => writeOnPaper(pdf, text, x, y, lettering),

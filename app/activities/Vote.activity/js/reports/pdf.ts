@@ -12,8 +12,8 @@ const lowest = 280
 const legendWidth = 20
 
 /** A page for each poll, with more where its pictures need them. */
-export async function pdfReport({ history, colors }: Report): Promise<string> {
-  const pdf = new jsPDF({ compress: true })
+export async function pdfReport({ history, userName, colors }: Report): Promise<string> {
+  const pdf = new jsPDF({ compress: true }).setProperties({ title: text('ExportFileName', { userName }) })
   const sheets = await sheetsOf(history, 'image/jpeg') // PNG takes the writer seconds
   sheets.forEach((sheet, index) => {
     if (index > 0) pdf.addPage()
