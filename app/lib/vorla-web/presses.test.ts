@@ -73,12 +73,12 @@ it.each<[rule: string, clicks: string[], ...hand: Step[]]>([
   ['A double press that began on the page before is none', [], [press, 150, 100, 2]],
   ['A double press is two', ['plus', 'plus'], [press, 150, 0], [press, 150, 200, 2]],
   [
-    'Where it is one, so is a triple one, and the next one later counts',
+    'Where it is one, so is a triple one, and who presses on and on is heard again',
     ['next', 'next'],
     [press, 250, 0],
     [press, 250, 200, 2],
     [press, 250, 400, 3],
-    [press, 250, 1500],
+    [press, 250, 800, 4],
   ],
   [
     'Quick presses on neighbours all count',

@@ -119,8 +119,11 @@ function firstOfEach(): (press: MouseEvent) => boolean {
     // The browser counts a finger's presses to three, then from one again, and not at all beside another finger.
     const isCounted = count > 0 && !isDropped
     const goesOn = count > 1 || (!isCounted && isSoon && Math.hypot(x - last.x, y - last.y) < near)
-    if (control === last.control) isDropped = goesOn && !!control?.closest('[data-once]')
-    else isDropped = goesOn && isSoon && controlOf(document.elementFromPoint(last.x, last.y)) !== last.control
+    const isOne =
+      control === last.control
+        ? !!control?.closest('[data-once]')
+        : controlOf(document.elementFromPoint(last.x, last.y)) !== last.control
+    isDropped = goesOn && isSoon && isOne
     if (!isDropped) last = { control, x, y, at }
     return !isDropped
   }
