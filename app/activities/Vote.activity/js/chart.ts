@@ -124,18 +124,20 @@ function drawWords(
   canvas.height = room.height * sharpness
   return {
     show(answers) {
-      const words = tally(poll, answers, text).filter(({ label }) => label)
+      const words = tally(poll, answers, text)
+        .filter(({ label }) => label)
+        .map((word) => ({ ...word, drawn: inItsDirection(word.label) }))
       const tell = (item?: unknown) => {
-        const [label, count] = (item ?? []) as [string?, number?]
-        onWord?.(label === undefined ? null : { label, count: count! })
+        const [drawn] = (item ?? []) as [string?]
+        onWord?.(words.find((word) => word.drawn === drawn) ?? null)
       }
       WordCloud(canvas, {
-        list: words.map(({ label, count }) => [label, count]),
+        list: words.map(({ drawn, count }) => [drawn, count]),
         weightFactor: letterSize(answers.length) * sharpness,
         gridSize: 8 * sharpness,
         fontFamily: 'Arial, sans-serif',
         fontWeight: 'bold',
-        color: (word) => darkened(words.findIndex(({ label }) => label === word)),
+        color: (word) => darkened(words.findIndex(({ drawn }) => drawn === word)),
         rotateRatio: 0,
         drawOutOfBound: false,
         shrinkToFit: true,
