@@ -107,8 +107,10 @@ test.each([
 ])('three children %s, and nobody’s words are torn apart', (_, pause, before) => {
   const sentences = ['the shark swims', `${before}one day it sank`, `${before}we all go home`]
   for (let round = 0; round < 20; round++) {
-    const { first } = classroom('Once\n')
+    const { first } = classroom('')
     const children = sentences.map(first)
+    for (const letter of 'Once\nMore') children[0]!.type(letter) // they go on in the middle of it
+    while (children.map((child) => child.read()).some(Boolean));
     const written = sentences.map(() => 0)
     while (written.some((letters, n) => letters < sentences[n]!.length)) {
       const n = chance(3)

@@ -49,7 +49,7 @@ export class SharedText {
   /** This child's changes that the others don't have yet: the one under way, then what came after it. */
   private own: Change[] = []
   private underWay: string | null = null
-  /** What this child is writing, as a part of her text. */
+  /** What this child is writing, as a part of her text; she goes on at its end. */
   private passage = { from: 0, to: 0 }
 
   constructor(
@@ -97,8 +97,8 @@ export class SharedText {
     const { from, to } = this.passage
     const start = startOf(delta)
     if (start === null) return false
-    const goesOn = from < start && start <= to
-    this.passage = goesOn ? { from, to: Math.max(to, endOf(delta)) } : { from: start, to: endOf(delta) }
+    const goesOn = from < to && start === to
+    this.passage = { from: goesOn ? from : start, to: endOf(writing(delta)) }
     return goesOn
   }
 
@@ -176,6 +176,10 @@ function isInFront(one: Change, other: Change): boolean {
 const firstInsert = (delta: Delta) => delta.ops.findIndex(({ insert }) => insert !== undefined)
 
 const beginsLine = (delta: Delta) => String(delta.ops[firstInsert(delta)]?.insert).startsWith('\n')
+
+/** A change without the formats behind its last letter. */
+const writing = (delta: Delta) =>
+  new Delta(delta.ops.slice(0, delta.ops.findLastIndex(({ insert }) => insert !== undefined) + 1))
 
 /** Where the writing in a change begins, in the text that it has made; null when it writes nothing. */
 function startOf(delta: Delta): number | null {
