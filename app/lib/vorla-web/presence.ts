@@ -68,7 +68,7 @@ export class PresenceClient {
   joinNetwork(callback: (error: Failure | null, client: PresenceClient) => void = () => {}): void {
     if (this.isConnected()) return queueMicrotask(() => callback(null, this))
     this.#joining.push(callback)
-    if (this.socket?.readyState === 0) return
+    if (this.isConnecting()) return
     if (typeof WebSocket === 'undefined') return this.#refuse(-1, 'WebSocket not supported')
     const { user } = environment()
     const address = user && serverAddress(user)
@@ -88,6 +88,11 @@ export class PresenceClient {
 
   isConnected(): boolean {
     return this.socket?.readyState === 1
+  }
+
+  /** The server hasn't answered yet. */
+  isConnecting(): boolean {
+    return this.socket?.readyState === 0
   }
 
   getUserInfo(): Peer | null {

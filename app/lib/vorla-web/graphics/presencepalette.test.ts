@@ -17,3 +17,17 @@ it('tells once that the others are lost, however often a page has made its palet
   vi.advanceTimersByTime(2000)
   expect(document.querySelectorAll('.notice')).toHaveLength(1)
 })
+
+it('stays shared while a slow line takes its time', () => {
+  vi.useFakeTimers()
+  const presence = new PresenceClient()
+  const connecting = vi.spyOn(presence, 'isConnecting').mockReturnValue(true)
+  const palette = new PresencePalette(document.createElement('button'), null, presence)
+  const heading = palette.getPalette().querySelector('#private-text')!
+  palette.share()
+  vi.advanceTimersByTime(5000)
+  expect(heading.textContent).toBe('Shared')
+  connecting.mockReturnValue(false)
+  vi.advanceTimersByTime(2000)
+  expect(heading.textContent).toBe('Private')
+})

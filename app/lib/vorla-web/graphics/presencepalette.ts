@@ -103,7 +103,7 @@ export class PresencePalette extends Palette {
       this.together = this.shared
       return
     }
-    if (!this.sharedHere && !this.together) return
+    if (this.presence.isConnecting() || (!this.sharedHere && !this.together)) return
     if (this.shared) this.setShared(false)
     this.aloneButton.disabled = this.togetherButton.disabled = true
     if (this.together) notice(this.lostText(), { ms: lostShown })
