@@ -61,6 +61,11 @@ test('three children write one text on a slow line that hangs, and no letter is 
   ])
   const story = 'one whale swims home\ntwo sharks wait there\nthree crabs hide in the sand'
   for (const child of [ada, bo, cy]) await expect.poll(() => text(child)).toBe(story)
+
+  // What she writes just before she stops reaches the others too.
+  await cy.page.keyboard.type(' and wait', { delay: 20 })
+  await cy.page.click('#stop-button')
+  for (const child of [ada, bo]) await expect.poll(() => text(child)).toBe(`${story} and wait`)
 })
 
 test('three children draw one picture on a slow line that hangs, and no stroke is lost', async ({

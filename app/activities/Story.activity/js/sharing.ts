@@ -1,6 +1,6 @@
 import type Delta from 'quill-delta'
 import type { Ref } from 'vue'
-import { createUUID } from 'vorla-web/datastore'
+import { createUUID, stayWhile } from 'vorla-web/datastore'
 import { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { announce } from 'vorla-web/kit/people'
 import { shareSession } from 'vorla-web/kit/session'
@@ -56,6 +56,8 @@ export function shareStory(button: HTMLElement, l10n: L10n, desk: Desk) {
     onUser,
     onClosed: goOnAlone,
   })
+
+  stayWhile(() => session.shared && !!texts?.some(({ isWaiting }) => isWaiting))
 
   const send = (content: object) => session.send({ content })
 

@@ -1,5 +1,5 @@
 import Delta from 'quill-delta'
-import { createUUID } from 'vorla-web/datastore'
+import { createUUID, stayWhile } from 'vorla-web/datastore'
 import { PresencePalette } from 'vorla-web/graphics/presencepalette'
 import { announce } from 'vorla-web/kit/people'
 import { shareSession } from 'vorla-web/kit/session'
@@ -45,6 +45,8 @@ export function shareDocument(editor: Editor): void {
       showHistory(true)
     },
   })
+
+  stayWhile(() => session.shared && !!text?.isWaiting)
 
   const send = (content: Content) => session.send({ content: packed(content) })
 

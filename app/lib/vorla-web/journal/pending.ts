@@ -40,8 +40,8 @@ export async function keepOpen(work: Promise<unknown>, { slow = false } = {}): P
 
 export const isSlow = (): boolean => slowOnes > 0
 
-/** In milliseconds. */
-const longestGoodbye = 1500
+/** In milliseconds: a line in a full classroom may hang for two seconds. */
+const longestGoodbye = 4000
 
 /** After stop, the page stays for a moment while this is true: the others get what the child has done last. */
 export function stayWhile(isWaiting: () => boolean): void {

@@ -65,6 +65,11 @@ export class SharedText {
     return { text: this.text, recent: this.recent }
   }
 
+  /** Whether the others don't have all of this child's changes yet. */
+  get isWaiting(): boolean {
+    return this.own.length > 0
+  }
+
   /** This child has changed her text. */
   write(written: Delta): void {
     const [underWay, next] = this.own
