@@ -36,11 +36,24 @@ async function pressSlowly(page: Page, place: Locator) {
       y: Math.round(y) + 20,
       button: 'left',
     })
-  const held = page.evaluate(() => new Promise((done) => addEventListener('contextmenu', done)))
+  const hear = (type: string) =>
+    page.evaluate((type) => new Promise((done) => addEventListener(type, done, true)), type)
+  const [held, lifted] = [hear('contextmenu'), hear('pointerup')]
   await send('mousePressed')
   await held
   await send('mouseReleased')
+  await lifted // else the finger may be gone before it is lifted
   await touch.detach()
+}
+
+async function tapTwice(page: Page, place: Locator) {
+  const { x, y } = (await place.boundingBox())!
+  const touch = await page.context().newCDPSession(page)
+  const touchPoints = [{ x: x + 20, y: y + 20 }]
+  for (const _ of ['first', 'second']) {
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  }
 }
 
 test('a child makes an activity her favourite, starts it, and later goes on with her work', async ({
@@ -85,6 +98,10 @@ test('the popups: new work beside the old, and a log-off that asks first', async
   await page.keyboard.press('Escape')
   await page.getByRole('button', { name: 'Favorites', exact: true }).click()
 
+  await tapTwice(page, page.getByRole('button', { name: 'Ada' }))
+  await expect(popup.getByRole('button')).toHaveText(['Ada', 'My settings', 'Log off', 'Quit'])
+  await page.keyboard.press('Escape')
+  await expect(popup).toHaveCount(0)
   await page.getByRole('button', { name: 'Ada' }).press('Enter')
   await popup.getByRole('button', { name: 'Log off' }).click()
   await page.getByRole('button', { name: 'Cancel' }).last().click()

@@ -1,4 +1,5 @@
 import { onBeforeUnmount, onMounted, shallowRef, type Ref } from 'vue'
+import { soon } from 'vorla-web/presses'
 import type { PopupContent } from './popupContent.ts'
 
 /** How long the pointer rests on an icon before its popup opens, and stays away before it closes. */
@@ -49,6 +50,7 @@ export function useHoverPopup<Content extends PopupContent>(
   let popupIcon: IconWidget | null | undefined
   let timer: number | undefined
   let openedFrom: HTMLElement | undefined
+  let openedAt = 0
 
   function after(action: () => void) {
     clearTimeout(timer)
@@ -89,6 +91,7 @@ export function useHoverPopup<Content extends PopupContent>(
         event.preventDefault()
         open(event.clientX || event.clientY ? event : middleOf(event.currentTarget as HTMLElement))
         openedFrom = event.currentTarget as HTMLElement
+        openedAt = event.timeStamp
         popup.value?.focus()
       },
       touchstart: ({ touches }: TouchEvent) => after(() => touches[0] && open(touches[0])),
@@ -113,7 +116,8 @@ export function useHoverPopup<Content extends PopupContent>(
   let closedByTap = false
 
   /** A finger doesn't leave: a press elsewhere closes the popup, and so does Escape. */
-  function pressedElsewhere({ clientX, clientY, pointerType }: PointerEvent) {
+  function pressedElsewhere({ clientX, clientY, pointerType, target, timeStamp }: PointerEvent) {
+    if (timeStamp - openedAt < soon && openedFrom?.contains(target as Node)) return // a double press is one
     const closes = !!popup.value?.isShown && !popup.value.isCursorInside(clientX, clientY)
     if (closes) hidePopup()
     closedByTap = closes && pointerType === 'touch'

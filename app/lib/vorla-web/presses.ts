@@ -1,5 +1,5 @@
 /** Whoever presses later than this, in milliseconds, has seen what lies there now. */
-const soon = 700
+export const soon = 700
 
 /** So far apart, in pixels, two quick presses of a finger still count as one place. */
 const near = 20
