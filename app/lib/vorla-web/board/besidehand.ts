@@ -55,5 +55,10 @@ export function followBesideHand(cy: Core, onTap: (tap: Tap) => void): void {
       thing = undefined
     },
   })
-  board.addEventListener('touchmove', (event) => thing && event.stopPropagation(), true) // or it would zoom
+  const holdStill = (event: Event) => {
+    if (!thing) return
+    event.stopPropagation() // or it would zoom
+    event.preventDefault() // what `followPointer` would do now
+  }
+  board.addEventListener('touchmove', holdStill, { capture: true, passive: false })
 }
