@@ -133,3 +133,11 @@ it.each<[rule: string, clicks: string[], ...hand: Step[]]>([
   for (const [act, ...where] of hand) act(...where)
   expect(heard).toEqual(clicks)
 })
+
+it('Where a double press is one, so is a key that is held', () => {
+  const hold = (x: number) =>
+    at(x)!.dispatchEvent(
+      new KeyboardEvent('keydown', { key: 'Enter', repeat: true, bubbles: true, cancelable: true }),
+    )
+  expect([hold(150), hold(250)]).toEqual([true, false])
+})

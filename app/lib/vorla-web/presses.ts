@@ -96,6 +96,12 @@ export function answerPresses({ ownMenus = false } = {}): void {
     if (isSettled) drop(event)
   }
 
+  /** A key that is held would press on and on. */
+  function repeatKey(event: KeyboardEvent) {
+    if (event.repeat && event.key === 'Enter' && (event.target as Element).closest('[data-once]'))
+      event.preventDefault()
+  }
+
   window.addEventListener('pointerdown', begin, true)
   window.addEventListener('pointermove', move, true)
   window.addEventListener('pointerup', lift, true)
@@ -105,6 +111,7 @@ export function answerPresses({ ownMenus = false } = {}): void {
   else window.addEventListener('contextmenu', holdBack, true)
   window.addEventListener('mousedown', goDown, true)
   window.addEventListener('click', ownClick, true)
+  window.addEventListener('keydown', repeatKey, true)
 }
 
 /** Tells of each press, in their order, whether it counts. */
