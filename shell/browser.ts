@@ -23,6 +23,8 @@ const withoutFeatures = [
   // Buttons over a PDF: one leads to the web, and what the other draws is kept nowhere.
   'PdfSaveToDrive',
   'PdfInk2',
+  // A film that fills the screen would be said to come from a web address.
+  'FullscreenBubbleShowOrigin',
 ].join()
 
 /** Opens the installed browser as the program's window. */
