@@ -64,7 +64,10 @@ test('children answer the same questions, and all see who has how many points', 
   await over
   const { page: eve } = await joining
   await expect(eve.locator('#question')).toBeVisible()
-  await eve.clock.runFor(61_000)
-  await expect(lines(eve)).toHaveText(['Di: 0 ★', 'Cy: 0 ★', 'Eve: 0 ★', 'Bo is still playing'])
+  // The last two end at the same moment: what Bo says arrives later.
+  line.hang(1000)
+  await Promise.all([bo, eve].map((page) => page.clock.runFor(61_000)))
+  for (const page of [bo, eve])
+    await expect(lines(page)).toHaveText(['Di: 0 ★', 'Cy: 0 ★', 'Eve: 0 ★', 'Bo: 0 ★'])
   line.close()
 })

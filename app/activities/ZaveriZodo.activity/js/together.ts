@@ -75,6 +75,14 @@ export function playTogether(game: SharedGame): Together {
     setPlaying('removeuser', without(gameplaying, user))
   }
 
+  /** Her own result has its place among those of the others where everybody has heard it. */
+  function putLast({ networkId }: Peer) {
+    const { gameover, gameplaying } = standing.value!
+    const own = gameover.filter(({ user }) => user.networkId === networkId)
+    const others = gameover.filter((result) => !own.includes(result))
+    standing.value = { gameover: [...others, ...own], gameplaying }
+  }
+
   function becomeHost() {
     host.value = true
     if (!game.questions()) game.begin()
@@ -109,6 +117,7 @@ export function playTogether(game: SharedGame): Together {
       session = shareSession<Message>({
         bundleId: 'org.kestwold.ZaveriZodo',
         palette,
+        ownMessages: true,
         onShared() {
           host.value = session.host
           if (!host.value) game.wait()
@@ -118,6 +127,8 @@ export function playTogether(game: SharedGame): Together {
         },
         onMessage({ user, content }) {
           const { action, ...rest } = fields(content)
+          if (user.networkId === session.me?.networkId)
+            return action === 'gameover' ? putLast(user) : undefined
           if (typeof action === 'string' && Object.hasOwn(answers, action)) answers[action]!(rest, user)
         },
         onUser({ user, move }) {
