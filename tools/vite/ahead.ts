@@ -54,14 +54,19 @@ export function askForActivity(ask: Ask, chosen: string, languages: string[]): v
     opening.onerror = () => resolve(null)
     opening.onsuccess = () => {
       const db = opening.result
-      const asked = db.transaction('vorla_filestore').objectStore('vorla_filestore').get(objectId)
+      const transaction = db.transaction('vorla_filestore')
+      const asked = transaction.objectStore('vorla_filestore').get(objectId)
       // As in `journal/reading`: the library asks again.
-      const endWithPage = () => asked.transaction!.abort()
-      addEventListener('pagehide', endWithPage)
-      asked.onsuccess = () => {
-        removeEventListener('pagehide', endWithPage)
-        resolve(asked.result)
+      const endWithPage = () => {
+        try {
+          transaction.abort()
+        } catch {
+          // It is ending already.
+        }
       }
+      addEventListener('pagehide', endWithPage)
+      transaction.oncomplete = () => removeEventListener('pagehide', endWithPage)
+      asked.onsuccess = () => resolve(asked.result)
       asked.onerror = () => resolve(null)
       db.close() // once it has answered
     }

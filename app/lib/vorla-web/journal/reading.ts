@@ -4,10 +4,14 @@
  */
 export function endWithPage(asked: IDBRequest, again?: () => void): void {
   const transaction = asked.transaction!
+  // Also when it has its answer: until the transaction is complete, it lets nobody write.
   const end = () => {
-    if (asked.readyState === 'done') return
     if (again) transaction.onabort = again
-    transaction.abort()
+    try {
+      transaction.abort()
+    } catch {
+      // It is ending already.
+    }
   }
   window.addEventListener('pagehide', end)
   const forget = () => window.removeEventListener('pagehide', end)
