@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { openFor } from './classmates.ts'
 import { expect, test } from './pages.ts'
+import { slowLine } from './slowline.ts'
 
 /** What stands in the conversation: names, what was said, who came and went. */
 const said = (page: Page) => page.locator('.message :is(.name, p, b)').allInnerTexts()
@@ -51,6 +52,16 @@ test('two children chat with words, faces and a picture, and find it all in the 
   await ada.click('#clear-button')
   await ada.click('#clear-all-button')
   await expect(ada.locator('.message')).toHaveCount(0)
+
+  // Cy is quicker than her line.
+  const line = await slowLine(classroom.presencePort, { delay: 100 })
+  let connect = () => {}
+  line.hang(new Promise<void>((done) => (connect = done)))
+  const { page: cy } = await openFor('Cy', 'Chat', { ...room, presence: line.port }, id)
+  await say(cy, 'Hello')
+  connect()
+  await expect.poll(() => said(ada)).toEqual(['Cy joined the chat', 'Cy', 'Hello'])
+  line.close()
 
   await bo.waitForURL((page) => !page.pathname.includes('Chat'))
   const [entry] = await bo.evaluate(() =>
