@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { openFor, share } from './classmates.ts'
 import { enter, expect, test } from './pages.ts'
+import { slowLine } from './slowline.ts'
 
 /** What a chart looks like. */
 const seen = (page: Page) =>
@@ -66,6 +67,18 @@ test('two children make one chart', async ({ browser, address, classroom }) => {
   const { page: cleo } = await openFor('Cleo', 'Chart', room, id)
   await expect(cleo.locator('#data-panel input')).toHaveCount(8)
   expect(await seen(cleo)).toEqual(his)
+
+  // Di is quicker than her line.
+  const line = await slowLine(classroom.presencePort, { delay: 100 })
+  let connect = () => {}
+  line.hang(new Promise<void>((done) => (connect = done)))
+  const { page: di } = await openFor('Di', 'Chart', { ...room, presence: line.port }, id)
+  await di.click('#add-button')
+  await di.keyboard.type('Plum')
+  connect()
+  for (const page of [bo, cleo, di])
+    await expect.poll(async () => (await seen(page)).labels).toEqual([...his.labels, 'Plum'])
+  line.close()
 })
 
 test('a CSV file is drawn, edited and written out, and stays as it was', async ({ page }) => {

@@ -1,6 +1,7 @@
 import { entryTitle } from 'vorla-web/activity/activity'
 import { createUUID } from 'vorla-web/datastore'
 import type { PresencePalette } from 'vorla-web/graphics/presencepalette'
+import { fields } from 'vorla-web/kit/checks'
 import { announce } from 'vorla-web/kit/people'
 import { shareSession } from 'vorla-web/kit/session'
 import type { Peer } from 'vorla-web/peer'
@@ -15,6 +16,8 @@ interface Message {
 
 /** Lets several children make one chart; gives what changes it for all of them. */
 export function shareChart(page: SharedPage, palette: PresencePalette): Run {
+  /** Rows that this child has added before her line stood: the chart of the others comes without them. */
+  let early = new Set<string>()
   const chart = new SharedChart(page, {
     get shared() {
       return session.shared
@@ -28,13 +31,22 @@ export function shareChart(page: SharedPage, palette: PresencePalette): Run {
     compressed: true,
     ownMessages: true,
     onShared(host) {
-      if (!host) return tellChart()
+      if (!host) {
+        early = new Set(page.tabularData.flatMap(({ key }) => key ?? []))
+        return tellChart()
+      }
       // Who writes in a row stays in it when others take one out.
       for (const row of page.tabularData) row.key ??= createUUID()
     },
     onMessage({ user, content }) {
       const { activityTitle: before } = page
-      chart.receive(user.networkId, content, user.networkId === session.me?.networkId)
+      const isOwn = user.networkId === session.me?.networkId
+      const rows = page.tabularData.filter(({ key }) => key && early.has(key))
+      chart.receive(user.networkId, content, isOwn)
+      if (!isOwn && fields(content)['action'] === 'init') {
+        early.clear()
+        for (const obj of rows) chart.run('addTableData', { obj, idx: page.tabularData.length })
+      }
       if (page.activityTitle !== before) entryTitle(page.activityTitle)
     },
     onUser(change) {
