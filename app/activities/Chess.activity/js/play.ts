@@ -142,7 +142,7 @@ export function usePlay() {
     },
 
     entry: (): Entry => ({
-      table: table.value,
+      table: seen.value,
       level: level.value,
       seconds: clocks.times.value[table.value.color],
     }),
