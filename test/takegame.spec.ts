@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { openFor, share } from './classmates.ts'
 import { expect, test } from './pages.ts'
+import { slowLine } from './slowline.ts'
 
 const items = (page: Page) => page.locator('.item')
 
@@ -19,7 +20,8 @@ test('a friend comes in the middle, both take in turn, and who stays plays on', 
   const ada = first.page
   const id = await share(first)
   await take(ada, 3)
-  const { page: bo } = await openFor('Bo', 'VazeRovAzure', room, id)
+  const line = await slowLine(classroom.presencePort, { delay: 0 })
+  const { page: bo } = await openFor('Bo', 'VazeRovAzure', { ...room, presence: line.port }, id)
   const left = await items(ada).count()
   await expect(items(bo)).toHaveCount(left)
   await expect(bo.locator('#new-game-button')).toBeDisabled()
@@ -32,9 +34,14 @@ test('a friend comes in the middle, both take in turn, and who stays plays on', 
   await take(ada, 3)
   await expect(items(bo)).toHaveCount(8)
 
+  // He takes before he hears that she has gone.
+  let hear = () => {}
+  line.hang(new Promise<void>((done) => (hear = done)))
   await ada.close()
   await take(bo, 1)
+  hear()
   await expect.poll(() => items(bo).count()).toBeLessThan(7)
   await bo.click('#new-game-button')
   await expect(items(bo)).toHaveCount(13)
+  line.close()
 })

@@ -32,6 +32,12 @@ export function usePlay() {
   const isHost = computed(() => !opponent.value || !!friends.value?.host)
   const maySwitch = computed(() => isHost.value && game.value.items === itemsAtStart && !switched.value)
 
+  /** With what is as good as taken: it is on its way to the friend, or she is being shown what he takes. */
+  function taken(): TakeGame {
+    if (!opponent.value) return game.value
+    return take(game.value, sent.value ? selected.value.length : taking.value)
+  }
+
   let timer = 0
   /** Every change comes through here: it drops whatever was about to happen. */
   function show(next: TakeGame) {
@@ -67,6 +73,7 @@ export function usePlay() {
     isMyTurn,
     isHost,
     maySwitch,
+    taken,
     show,
 
     select(place: number) {

@@ -57,7 +57,8 @@ export function playTogether(play: Play, palette: PresencePalette): Ref<boolean>
   }
 
   function goOnAlone() {
-    play.finishTake()
+    const game = play.taken()
+    if (game !== play.game.value) play.show(game)
     opponent.value = null
     switched.value = false
     levelsMatter.value = true
