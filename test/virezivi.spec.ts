@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { openFor, share } from './classmates.ts'
 import { expect, test } from './pages.ts'
+import { slowLine } from './slowline.ts'
 
 const cards = (page: Page) => page.locator('.card')
 const found = (page: Page) => page.locator('.card.solved')
@@ -69,4 +70,28 @@ test('two children take turns on one board, whoever comes and goes', async ({
   const { page: di } = await openFor('Di', 'Virezivi', room, id)
   await expect(cards(di)).toHaveCount(16)
   await expect.poll(() => board(di)).toEqual(await board(bo))
+})
+
+test('no pair is lost that a child finds while her board goes to the others', async ({
+  browser,
+  address,
+  classroom,
+}) => {
+  const line = await slowLine(classroom.presencePort, { delay: 200 })
+  const room = { browser, address, presence: classroom.presencePort }
+  const first = await openFor('Ada', 'Virezivi', { ...room, presence: line.port })
+  const ada = first.page
+  const id = await share(first)
+  await expect.poll(() => first.sent.some((message) => message.includes('"type":8'))).toBe(true)
+  let arrive = () => {}
+  line.hang(new Promise<void>((done) => (arrive = done)))
+  await findPair(ada)
+  arrive()
+  await expect(myTurn(ada)).toBeVisible()
+  await expect(found(ada)).toHaveCount(2)
+
+  const { page: bo } = await openFor('Bo', 'Virezivi', room, id)
+  await findPair(ada)
+  for (const page of [ada, bo]) await expect(found(page)).toHaveCount(4)
+  line.close()
 })

@@ -32,6 +32,8 @@ export function usePlay() {
   let waiting: ReturnType<typeof setTimeout>[] = []
   /** Who has turned up the two cards that lie open. */
   let missedBy = ''
+  /** How much of what this child has told hasn't come back yet. */
+  let underWay = 0
 
   /** Whatever the last try still had to do is over. */
   function show(next: Game) {
@@ -60,7 +62,8 @@ export function usePlay() {
 
   /** Everybody, also this page, does it when it comes back: so all do the same in the same order. */
   function tell(news: News) {
-    session?.send({ content: packed(news) })
+    underWay++
+    session!.send({ content: packed(news) })
   }
 
   function hear(user: Peer, news: News | null) {
@@ -94,6 +97,7 @@ export function usePlay() {
         if (!session!.host) return
         const before = game.value?.players.map(({ networkId }) => networkId) ?? []
         if (ids.join() === before.join() && !ids.some((id) => newcomers.has(id))) return
+        if (underWay > 0) return meet() // the pair that she finds just now belongs to the board
         newcomers.clear()
         tell({ action: 'updateGame', game: playedBy(game.value ?? newGame(letters, 4), players, me.value) })
       })
@@ -107,7 +111,10 @@ export function usePlay() {
         meet()
       },
       onAlone: () => (game.value ??= newGame(letters, 4)),
-      onMessage: ({ user, content }) => hear(user, readNews(unpacked(content))),
+      onMessage({ user, content }) {
+        if (user.networkId === me.value) underWay = Math.max(0, underWay - 1)
+        hear(user, readNews(unpacked(content)))
+      },
       onUser(change) {
         announce(change, { height: 30 })
         if (change.move === 1) newcomers.add(change.user.networkId)
@@ -115,6 +122,7 @@ export function usePlay() {
       },
       onClosed() {
         console.log('Connection closed')
+        underWay = 0
         if (game.value) show(playedAlone(game.value))
       },
     })
@@ -138,8 +146,10 @@ export function usePlay() {
     save: (): Saved | undefined =>
       game.value ? { game: game.value, sets: collection.own.value } : undefined,
     press(position: number) {
-      if (!game.value?.multiplayer) turn(position, '')
-      else if (game.value.currentPlayer === me.value) tell({ action: 'cardClick', position })
+      const { multiplayer, currentPlayer } = game.value!
+      // When her board is on its way to the others, what she does comes after it.
+      if (!multiplayer && underWay === 0) turn(position, '')
+      else if (!multiplayer || currentPlayer === me.value) tell({ action: 'cardClick', position })
     },
     /** New cards, perhaps of another set or on a larger board. */
     deal(change: Partial<Pick<Game, 'template' | 'size'>> = {}) {
