@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { child, seat } from './child.ts'
 import { openFor, share } from './classmates.ts'
 import { expect, test } from './pages.ts'
+import { slowLine } from './slowline.ts'
 
 const frames = (page: Page) => page.locator('#timeline .frame')
 
@@ -58,6 +59,33 @@ test('three children pose their own figures; one comes late, the host leaves, an
   const { page: dot } = await openFor('Dot', 'Stickman', room, id)
   await expect(dot.locator('#canvas-loading-spinner')).toBeHidden()
   for (const page of [bo, cy, dot]) expect(await kept(page)).toEqual([1, 2, 3, 9])
+})
+
+test('who comes while the host’s line hangs gets the frames that were made meanwhile', async ({
+  browser,
+  address,
+  classroom,
+}) => {
+  const line = await slowLine(classroom.presencePort, { delay: 0 })
+  const room = { browser, address, presence: classroom.presencePort }
+  const ada = await openFor('Ada', 'Stickman', { ...room, presence: line.port })
+  const id = await share(ada)
+  const { page: bo } = await openFor('Bo', 'Stickman', room, id)
+  await expect(bo.locator('#canvas-loading-spinner')).toBeHidden()
+  await bo.click('#addStickman-button')
+  const { page: cy } = await openFor('Cy', 'Stickman', room, id)
+
+  let goOn = () => {}
+  line.hang(new Promise<void>((done) => (goOn = done)))
+  const scenes = () => ada.sent.filter((message) => message.includes('all_stickmen')).length
+  const before = scenes()
+  await expect.poll(scenes).toBeGreaterThan(before)
+  await bo.click('#add-button')
+  await expect(frames(bo)).toHaveCount(2)
+  goOn()
+  await expect(cy.locator('#canvas-loading-spinner')).toBeHidden()
+  for (const page of [cy, bo]) expect(await kept(page)).toEqual([1, 2])
+  line.close()
 })
 
 test('an animation becomes a film, and the film becomes a figure', async ({ page }) => {

@@ -29,6 +29,8 @@ export function shareStage(
 ): void {
   /** Removed here or elsewhere: an older scene on its way must not bring them back. */
   const gone = new Set<string>()
+  /** What is new of figures that this page doesn't know yet: the scene that will bring them may be older. */
+  const ahead = new Map<string, Pick<Stickman, 'frames' | 'current'>>()
   /** The figure that is held, until its final position is told. */
   let held: string | null = null
   let lastMovement = 0
@@ -114,9 +116,10 @@ export function shareStage(
       gone.add(id)
       return stage.change(withoutStickman(scene, id))
     }
-    if (!known) return
-    if (news.kind === 'held') return change({ ...known, held: news.pose })
-    change({ ...known, frames: news.frames, current: news.current, held: undefined })
+    if (news.kind === 'held') return known && change({ ...known, held: news.pose })
+    const { frames, current } = news
+    if (known) change({ ...known, frames, current, held: undefined })
+    else ahead.set(id, { frames, current })
   }
 
   /** Only what is missing: of all other figures, this page has heard as much as the eldest, or more. */
@@ -125,6 +128,7 @@ export function shareStage(
     const missing = stickmen
       .filter(({ id }) => !gone.has(id) && !stickmanIn(scene, id))
       .slice(0, roomIn(scene))
+      .map((stickman) => ({ ...stickman, ...ahead.get(stickman.id) }))
     if (missing.length === 0) return
     stage.change(withStickmen(scene, missing))
     if (scene.stickmen.length === 0) onScene()
