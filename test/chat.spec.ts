@@ -61,6 +61,9 @@ test('two children chat with words, faces and a picture, and find it all in the 
   await say(cy, 'Hello')
   connect()
   await expect.poll(() => said(ada)).toEqual(['Cy joined the chat', 'Cy', 'Hello'])
+  await Promise.all([say(cy, 'Who is there?'), say(ada, 'It’s me')])
+  await expect.poll(() => said(ada)).toHaveLength(7)
+  await expect.poll(() => said(cy)).toEqual(await said(ada)) // one order for both
   line.close()
 
   await bo.waitForURL((page) => !page.pathname.includes('Chat'))
