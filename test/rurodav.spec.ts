@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { reachGoal } from '../app/activities/RuroDav.activity/journey.ts'
 import { openFor, share } from './classmates.ts'
 import { expect, test } from './pages.ts'
+import { slowLine } from './slowline.ts'
 
 const waiting = (page: Page) => page.locator('#waiting')
 
@@ -31,4 +32,22 @@ test('the next maze comes when all who are there have reached the goal', async (
   await ada.close()
   await reachGoal(bo)
   await expect(waiting(bo)).not.toBeEmpty()
+})
+
+test('who comes just as the host leaves gets a maze all the same', async ({
+  browser,
+  address,
+  classroom,
+}) => {
+  const line = await slowLine(classroom.presencePort, { delay: 0 })
+  const room = { browser, address, presence: classroom.presencePort }
+  const ada = await openFor('Ada', 'RuroDav', { ...room, presence: line.port })
+  const id = await share(ada)
+  let leave = () => {}
+  line.hang(new Promise<void>((done) => (leave = done)))
+  const { page: bo } = await openFor('Bo', 'RuroDav', room, id)
+  await ada.page.close()
+  leave()
+  await reachGoal(bo)
+  line.close()
 })

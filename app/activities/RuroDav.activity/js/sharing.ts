@@ -59,7 +59,9 @@ export function shareGame(game: Game, palette: PresencePalette, waiting: HTMLEle
       announce(change, { height: 30 })
       console.log(`User ${change.user.name} ${change.move === 1 ? 'join' : 'leave'}`)
       count()
-      if (session.host && game.stage) tell(game.stage)
+      if (!session.host) return
+      if (game.stage) tell(game.stage)
+      else game.restart() // the host before has left without giving her the maze
     },
     onClosed() {
       game.onNew = (stage) => game.show(stage)
