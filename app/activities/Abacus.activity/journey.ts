@@ -21,7 +21,8 @@ export async function play(page: Page) {
   await expect(sum(page)).toHaveText('')
 
   await choose(page, 'schety')
-  await bead(page, 0, 10, 0).click()
+  const slipped = { sourcePosition: { x: 10, y: 10 }, targetPosition: { x: 20, y: 10 } }
+  await bead(page, 0, 10, 0).dragTo(bead(page, 0, 10, 0), slipped)
   await expect(sum(page)).toHaveText('1')
   await expect(page.locator('.moved')).toHaveCount(0) // this one leaves no trail
 
