@@ -44,8 +44,7 @@ test('three children write on one mind map; one comes late, one undoes, the firs
 
   // Di is quicker than her line.
   const line = await slowLine(classroom.presencePort, { delay: 100 })
-  let connect = () => {}
-  line.hang(new Promise<void>((done) => (connect = done)))
+  const connect = line.hold()
   const { page: di } = await openFor('Di', 'ZadorazuzUV', { ...room, presence: line.port }, id)
   await press(di, 200, 150)
   await di.keyboard.type('Ships')

@@ -70,8 +70,7 @@ test('two children make one chart', async ({ browser, address, classroom }) => {
 
   // Di is quicker than her line.
   const line = await slowLine(classroom.presencePort, { delay: 100 })
-  let connect = () => {}
-  line.hang(new Promise<void>((done) => (connect = done)))
+  const connect = line.hold()
   const { page: di } = await openFor('Di', 'Chart', { ...room, presence: line.port }, id)
   await di.click('#add-button')
   await di.keyboard.type('Plum')

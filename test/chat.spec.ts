@@ -55,8 +55,7 @@ test('two children chat with words, faces and a picture, and find it all in the 
 
   // Cy is quicker than her line.
   const line = await slowLine(classroom.presencePort, { delay: 100 })
-  let connect = () => {}
-  line.hang(new Promise<void>((done) => (connect = done)))
+  const connect = line.hold()
   const { page: cy } = await openFor('Cy', 'Chat', { ...room, presence: line.port }, id)
   await say(cy, 'Hello')
   connect()

@@ -25,9 +25,7 @@ test('two children see the same numbers, also when both drop dice at once or bef
   await expect(sum(ada)).toHaveText(/^\d = \d$/, patience)
   const id = await share(first)
 
-  let release = () => {}
-  const hold = () => line.hang(new Promise<void>((done) => (release = done)))
-  hold()
+  let release = line.hold()
   const { page: bo } = await openFor('Bo', '3RIzedor', { ...room, presence: line.port }, id)
   await dropNumbered(bo, 400)
   release()
@@ -35,7 +33,7 @@ test('two children see the same numbers, also when both drop dice at once or bef
   for (const page of [ada, bo]) await expect(sum(page)).toHaveText(/^\d \+ \d = \d+$/, patience)
   await expect.poll(sameSum, patience).toBe(true)
 
-  hold()
+  release = line.hold()
   await dropNumbered(bo, 780)
   await dropNumbered(ada, 500)
   release()

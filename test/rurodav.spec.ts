@@ -43,8 +43,7 @@ test('who comes just as the host leaves gets a maze all the same', async ({
   const room = { browser, address, presence: classroom.presencePort }
   const ada = await openFor('Ada', 'RuroDav', { ...room, presence: line.port })
   const id = await share(ada)
-  let leave = () => {}
-  line.hang(new Promise<void>((done) => (leave = done)))
+  const leave = line.hold()
   const { page: bo } = await openFor('Bo', 'RuroDav', room, id)
   await ada.page.close()
   leave()

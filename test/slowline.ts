@@ -6,6 +6,8 @@ export interface SlowLine {
   port: number
   /** Nothing arrives, either way, for so many milliseconds or until that is done; then all of it, in its order. */
   hang(until: number | Promise<unknown>): void
+  /** The same until what it gives is called. */
+  hold(): () => void
   close(): void
 }
 
@@ -45,6 +47,11 @@ export async function slowLine(server: number, { delay }: { delay: number }): Pr
   return {
     port: (entrance.address() as AddressInfo).port,
     hang: (until) => (free = typeof until === 'number' ? pause(until) : until),
+    hold() {
+      let release = () => {}
+      free = new Promise<void>((done) => (release = done))
+      return release
+    },
     close() {
       entrance.close()
       for (const end of ends) end.destroy()

@@ -75,8 +75,7 @@ test('who comes while the host’s line hangs gets the frames that were made mea
   await bo.click('#addStickman-button')
   const { page: cy } = await openFor('Cy', 'Stickman', room, id)
 
-  let goOn = () => {}
-  line.hang(new Promise<void>((done) => (goOn = done)))
+  const goOn = line.hold()
   const scenes = () => ada.sent.filter((message) => message.includes('all_stickmen')).length
   const before = scenes()
   await expect.poll(scenes).toBeGreaterThan(before)

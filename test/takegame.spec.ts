@@ -35,8 +35,7 @@ test('a friend comes in the middle, both take in turn, and who stays plays on', 
   await expect(items(bo)).toHaveCount(8)
 
   // He takes before he hears that she has gone.
-  let hear = () => {}
-  line.hang(new Promise<void>((done) => (hear = done)))
+  const hear = line.hold()
   await ada.close()
   await take(bo, 1)
   hear()

@@ -83,8 +83,7 @@ test('no pair is lost that a child finds while her board goes to the others', as
   const ada = first.page
   const id = await share(first)
   await expect.poll(() => first.sent.some((message) => message.includes('"type":8'))).toBe(true)
-  let arrive = () => {}
-  line.hang(new Promise<void>((done) => (arrive = done)))
+  const arrive = line.hold()
   await findPair(ada)
   arrive()
   await expect(myTurn(ada)).toBeVisible()

@@ -55,8 +55,7 @@ test('children write in one document at the same time, one comes late, the first
   await expect(bo.locator('.ql-cursor-name')).toHaveText(['Cy'])
   // Di is quicker than her line.
   const line = await slowLine(classroom.presencePort, { delay: 100 })
-  let connect = () => {}
-  line.hang(new Promise<void>((done) => (connect = done)))
+  const connect = line.hold()
   const { page: di } = await openFor('Di', 'Write', { ...room, presence: line.port }, id)
   await di.keyboard.type('The end')
   connect()
