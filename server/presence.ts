@@ -19,6 +19,8 @@ interface SharedActivity {
   colorvalue: Pair
   owner: string
   members: Visitor[] // by arrival
+  /** How many have come so far. */
+  arrivals: number
 }
 
 const types = { users: 1, create: 2, activities: 3, join: 4, leave: 5, change: 7, message: 8, members: 9 }
@@ -75,10 +77,12 @@ export function openNeighbourhood() {
       // Back before the broken connection was noticed: the others see her leave and come, and greet her again.
       if (has(activity, visitor)) tell(activity.members, types.change, { move: -1, user: visitor.peer })
       activity.members.push(visitor)
+      activity.arrivals++
       activities = null
     }
-    visitor.send(frame(types.join, record(activity)))
-    if (isNew) tell(activity.members, types.change, { move: 1, user: visitor.peer })
+    const { arrivals } = activity
+    visitor.send(frame(types.join, { ...record(activity), arrivals }))
+    if (isNew) tell(activity.members, types.change, { move: 1, user: visitor.peer, arrivals })
   }
 
   function leave(activity: SharedActivity, visitor: Visitor) {
@@ -95,7 +99,14 @@ export function openNeighbourhood() {
   function create(activityId: string, visitor: Visitor) {
     if (sharedBy(visitor).length >= mostShared) return
     const { networkId, colorvalue } = visitor.peer
-    const activity = { id: randomUUID(), activityId, colorvalue, owner: networkId, members: [visitor] }
+    const activity = {
+      id: randomUUID(),
+      activityId,
+      colorvalue,
+      owner: networkId,
+      members: [visitor],
+      arrivals: 0,
+    }
     shared.set(activity.id, activity)
     activities = null
     visitor.send(frame(types.change, { move: 1, user: visitor.peer }))

@@ -15,6 +15,8 @@ export interface SharedInfo {
   owner?: string
   /** Network ids, oldest member first. The page's own one stays up to date. */
   users?: string[]
+  /** How many had come when this page joined, with it. */
+  arrivals?: number
 }
 
 export interface UserChange {
@@ -51,6 +53,8 @@ export class PresenceClient {
   sharedInfo: SharedInfo | null = null
   /** The users of the shared activity, by arrival. */
   members: Peer[] = []
+  /** How many have come to the shared activity, as far as this page has heard. */
+  arrivals = 0
 
   // One callback for each kind of frame, as pages expect; the library itself uses the watchers.
   #callbacks = new Map<number, (data: never) => void>()
@@ -284,13 +288,14 @@ export class PresenceClient {
   }
 
   #userChanged(data: unknown) {
-    const { user: claimed, move } = (data ?? {}) as { user?: unknown; move?: unknown }
+    const { user: claimed, move, arrivals } = (data ?? {}) as Record<string, unknown>
     const user = cleanPeer(claimed)
     if (!user) return
     const others = this.members.filter(({ networkId }) => networkId !== user.networkId)
     const known = others.length < this.members.length
     if (move !== 1) this.#setMembers(others)
     else if (!known) this.#setMembers([...others, user])
+    if (move === 1) this.arrivals = Number(arrivals) || 0
     if (this.sharedInfo) {
       const arrived = new Set(this.sharedInfo.users)
       if (move === 1) arrived.add(user.networkId)

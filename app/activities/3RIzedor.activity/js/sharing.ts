@@ -35,7 +35,7 @@ export function shareBoard(game: Game, palette: PresencePalette): void {
     },
     onUser() {
       if (!session.host) return
-      session.send(toParcel({ action: 'init', dice: game.dice, board: game.board }))
+      session.welcome(toParcel({ action: 'init', dice: game.dice, board: game.board }))
       setTimeout(() => game.tellPositions(), laterCheck)
     },
   })

@@ -6,6 +6,8 @@ import { SharedChart, type Command } from './sharedchart'
 
 interface Child {
   name: string
+  /** How many had come, with her. */
+  arrivals: number
   page: SharedPage
   chart: SharedChart
   /** What is on its way to the server, and from there to her. */
@@ -16,6 +18,7 @@ interface Child {
 /** A classroom whose server hands everything on in one order, to each child as late as chance will have it. */
 class Room {
   children: Child[] = []
+  private arrivals = 0
 
   constructor(private readonly chance: (below: number) => number) {}
 
@@ -31,7 +34,7 @@ class Room {
       shared: true,
       send: (command) => void sent.push(structuredClone(command)),
     })
-    const child = { name, page, chart, sent, coming: [] }
+    const child = { name, arrivals: ++this.arrivals, page, chart, sent, coming: [] }
     this.children.push(child)
     this.tellAll()
     return child
@@ -55,20 +58,22 @@ class Room {
 
   private tellAll() {
     const host = this.children[0]!.name
+    const { arrivals } = this
     for (const { name, chart, coming } of this.children) {
-      coming.push(() => chart.usersChanged(host, name === host))
+      coming.push(() => chart.usersChanged(host, name === host, arrivals))
     }
   }
 
   private handOn(child: Child) {
     const command = child.sent.shift()!
     for (const other of this.children) {
+      if (command.arrivals! < other.arrivals) continue
       other.coming.push(() => other.chart.receive(child.name, structuredClone(command), other === child))
     }
   }
 }
 
-test('one comes late, one leaves: no letter is lost, and all charts are equal', () => {
+test('two come late, one leaves: no letter is lost, and all charts are equal', () => {
   for (let run = 1; run <= 200; run++) workTogether(run)
 })
 
@@ -106,7 +111,7 @@ function workTogether(run: number) {
     ]
     ;(others[chance(10)] ?? write)()
     for (let steps = chance(6); steps > 0; steps--) room.goOn()
-    if (turn === 20) room.come('Cleo')
+    if (turn === 20) for (const name of ['Cleo', 'Di']) room.come(name)
     if (turn === 50) room.leave(room.children[chance(3)]!)
   }
   while (room.goOn());

@@ -6,6 +6,8 @@ import { copyOf, savedForm } from './saved'
 export interface Command {
   action: string
   data: object
+  /** How many had come by then: who comes later waits for her own. */
+  arrivals?: number
 }
 
 interface Heard {
@@ -30,8 +32,8 @@ export class SharedChart {
   /** Own commands that haven't come back from the server, and the page without them. */
   private waiting: Command[] = []
   private settled: SharedPage | null = null
-  /** How many whole charts this child has still to send. */
-  private due = 0
+  /** Whole charts that this child has still to send: for each, how many had come by then. */
+  private due: number[] = []
   /** Whole charts that will come, and what isn't in there. */
   private arriving: { host: string; since: Heard[] }[] = []
 
@@ -54,10 +56,10 @@ export class SharedChart {
   }
 
   /** Somebody has come or gone. */
-  usersChanged(host: string, isHost: boolean): void {
+  usersChanged(host: string, isHost: boolean, arrivals: number): void {
     if (!isHost) return void this.arriving.push({ host, since: [] })
     this.arriving = []
-    this.due++
+    this.due.push(arrivals)
     this.sendWhole()
   }
 
@@ -89,7 +91,8 @@ export class SharedChart {
 
   private sendWhole() {
     if (this.waiting.length > 0) return
-    for (; this.due > 0; this.due--) this.line.send({ action: 'init', data: savedForm(this.page) })
+    for (const arrivals of this.due.splice(0))
+      this.line.send({ action: 'init', data: savedForm(this.page), arrivals })
   }
 
   private take(page: SharedPage, { action, data }: Heard, from: string) {

@@ -7,11 +7,12 @@ import { shareSession } from 'vorla-web/kit/session'
 import type { Peer } from 'vorla-web/peer'
 import type { Run, SharedPage } from './commands'
 import { chartActivity } from './exports'
-import { SharedChart } from './sharedchart'
+import { SharedChart, type Command } from './sharedchart'
 
 interface Message {
   user: Peer
   content: unknown
+  arrivals: Command['arrivals']
 }
 
 /** Lets several children make one chart; gives what changes it for all of them. */
@@ -22,7 +23,7 @@ export function shareChart(page: SharedPage, palette: PresencePalette): Run {
     get shared() {
       return session.shared
     },
-    send: (content) => session.send({ content }),
+    send: ({ arrivals, ...content }) => session.send({ content, arrivals }),
   })
 
   const session = shareSession<Message>({
@@ -54,6 +55,6 @@ export function shareChart(page: SharedPage, palette: PresencePalette): Run {
       tellChart()
     },
   })
-  const tellChart = () => chart.usersChanged(session.eldest ?? '', session.host)
+  const tellChart = () => chart.usersChanged(session.eldest ?? '', session.host, session.arrivals)
   return chart.run
 }

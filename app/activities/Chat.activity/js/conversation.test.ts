@@ -28,9 +28,9 @@ it('deletes one message, also of two that were sent at the same moment', () => {
   expect(without([first, second, hers], 'ada', 7)).toEqual([second, hers])
 })
 
-it('gives a newcomer the conversation without losing what came before it', () => {
+it('gives a newcomer the conversation in the order in which the others heard it', () => {
   const [known, early] = [say('a', ada, 1), say('b', bo, 2)]
-  expect(caughtUp([known, arrival], [arrival, known, early])).toEqual([known, arrival, early])
+  expect(caughtUp([known, arrival], [arrival, early, known])).toEqual([arrival, early, known])
 })
 
 it.each([

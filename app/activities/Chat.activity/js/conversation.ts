@@ -48,9 +48,8 @@ export function shouldShowUsername(conversation: Conversation, index: number): b
 export const without = (conversation: Conversation, author: string, removed: number): Conversation =>
   conversation.filter(({ userId, key }) => userId !== author || key !== removed)
 
-/** What a newcomer is given, and after it what was said while it was on its way. */
+/** What a newcomer is given, and after it what was said while it was on its way, in the order in which everybody heard it. */
 export function caughtUp(given: Conversation, meanwhile: Conversation): Conversation {
-  const isNew = ({ type, userId, key }: ChatMessage) =>
-    type !== 'status' && !given.some((message) => message.userId === userId && message.key === key)
-  return [...given, ...meanwhile.filter(isNew)]
+  const later = meanwhile.filter(({ type }) => type !== 'status')
+  return [...later.reduce((before, { userId, key }) => without(before, userId, key), given), ...later]
 }

@@ -67,7 +67,7 @@ export function measureTogether(
       announce(change)
       if (!session!.host) return
       arriveAlone() // the one she waited for may have gone
-      session!.send({ content: { action: 'init', data: state(all.settled) } })
+      session!.welcome({ content: { action: 'init', data: state(all.settled) } })
     },
     onAlone: arriveAlone,
   })

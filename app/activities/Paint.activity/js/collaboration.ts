@@ -12,11 +12,14 @@ import { imageOf, type Box } from './surface'
 interface Message {
   user: Peer
   content: unknown
+  arrivals: Stroke['arrivals']
 }
 
 /** Something that was drawn, as it travels and as it is drawn again. */
 interface Stroke extends Deed {
   content: Content
+  /** For newcomers: how many had come by then. Who comes later waits for her own. */
+  arrivals?: number
 }
 
 /** Lets several children draw on one board: what one of them does is done again on all the others. */
@@ -50,8 +53,9 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
       const isOwn = user.networkId === session.me?.networkId
       const known = isOwn ? null : unpacked(content)
       if (!isOwn && !known) return
+      const { arrivals } = session
       lastStep = lastStep
-        .then(() => (known ? onDataReceived(known, user) : common?.comeBack()))
+        .then(() => (known ? onDataReceived(known, user, arrivals) : common?.comeBack()))
         .catch((error) => console.log('This can’t be drawn:', error))
     },
     onUser(change) {
@@ -71,7 +75,7 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
     if (!common) return void early?.push(stroke)
     if (common.isNew && stroke.isWhole) return // hers isn't the picture of the others yet
     common.add(stroke)
-    session.send({ content: packed(stroke.content) })
+    session.send({ content: packed(stroke.content), arrivals: stroke.arrivals })
   }
 
   function sendAgain(strokes: Stroke[]) {
@@ -89,19 +93,19 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
     else common!.enter()
   }
 
-  async function onDataReceived(content: Content, { networkId }: Peer) {
+  async function onDataReceived(content: Content, { networkId }: Peer, arrivals: number) {
     const { action } = content
-    const me = session.me?.networkId
     if (action === 'saveCanvas') {
       underWay.delete(networkId)
       if (app.isHost) app.recordPicture()
     }
-    if (action === `${request}${me}`) {
+    if (action === `${request}${session.me?.networkId}`) {
       common?.show()
-      app.sendMessage({ action: 'entranceToDataURL', data: app.picture(), to: networkId })
+      const picture: Content = { action: 'entranceToDataURL', data: app.picture() }
+      send({ content: picture, draw() {}, isWhole: false, arrivals })
     }
-    const isEntrance = content.action === 'entranceToDataURL'
-    if (isEntrance && !(common?.isNew && (content.to ?? me) === me)) return
+    const isEntrance = action === 'entranceToDataURL'
+    if (isEntrance && !common?.isNew) return
 
     const draw = await drawingOf(content)
     if (!draw) return

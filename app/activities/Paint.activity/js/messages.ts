@@ -16,9 +16,7 @@ export type Content =
   | { action: 'text'; data: Lettering }
   | { action: 'drawImage'; data: { src: string } & Box }
   | { action: 'drawStamp'; data: { stampBase: string; color: Colours } & Box }
-  | { action: 'toDataURL'; data: Picture }
-  /** Meant for one child: who came a moment later misses strokes in it. */
-  | { action: 'entranceToDataURL'; data: Picture; to?: string }
+  | { action: 'toDataURL' | 'entranceToDataURL'; data: Picture }
   | { action: 'clearCanvas' | 'saveCanvas' }
   | { action: `${typeof request}${string}` }
 
@@ -43,13 +41,13 @@ export const packed = (content: Content): object =>
 
 /** What another child has sent, if it is something that a board can do. */
 export function unpacked(value: unknown): Content | null {
-  const { action, data, to } = fields(value)
+  const { action, data } = fields(value)
   if (typeof action !== 'string') return null
   if (action === 'clearCanvas' || action === 'saveCanvas') return { action }
   if (action.startsWith(request)) return { action: action as `${typeof request}${string}` }
   if (action === 'toDataURL' || action === 'entranceToDataURL') {
     const picture = decompress(data, unpackMessage)
-    return picture && { action, data: picture, ...(typeof to === 'string' && { to }) }
+    return picture && { action, data: picture }
   }
   const check = Object.hasOwn(checks, action) && checks[action as keyof typeof checks]
   return check && check(fields(data)) ? ({ action, data } as Content) : null

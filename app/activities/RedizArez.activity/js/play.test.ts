@@ -8,7 +8,7 @@ beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
 /** A child's page, with everything that it told her. */
-function page() {
+function page(joins = false) {
   const said: string[] = []
   const seen: (string | null)[] = []
   const screen: Screen = {
@@ -23,7 +23,7 @@ function page() {
     label: (name) => said.push(name),
     update: () => {},
   }
-  return { play: new Play(screen), said, seen, screen }
+  return { play: new Play(screen, joins), said, seen, screen }
 }
 
 const wanted = (said: string[]) => {
@@ -126,9 +126,10 @@ it('gives newcomers the paint, the body and the open question, and disturbs nobo
   ada.play.press('heart')
   ada.play.chooseMode(2)
   const asked = bo.said.length
-  const [cy] = classroom('Cy') as [(typeof room)[0]]
+  const cy = { name: 'Cy', ...page(true) }
   room.push(cy)
   cy.play.share({ led: true, me: { name: 'Cy', colorvalue: ada.play.players[0]![2] }, tell: () => {} })
+  cy.play.hear({ action: 'switchModel', model: 'organs' }) // for somebody who came just before her
   ada.play.welcome()
   await vi.advanceTimersByTimeAsync(0)
   expect([cy.play.model, cy.play.mode, cy.play.paints]).toEqual(['organs', 2, ada.play.paints])

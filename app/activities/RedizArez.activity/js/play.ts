@@ -297,17 +297,18 @@ export class Play {
   /** The leader has gone: this child goes on where she was. */
   takeOver(): void {
     this.screen.update()
+    if (!this.standing) void this.show(this.model) // the one she waited for may have gone
+    this.welcome() // who came last may not have been greeted
     if (this.current === null) return
     if (this.mode === tour) this.later(stepTime, () => this.step())
     if (this.mode === doctor && !this.open) this.later(praiseTime, () => this.askNext())
-    if (this.mode === doctor) this.welcome()
   }
 
   /** Her own painting comes back, in the order in which everybody gets it. */
   hear(news: News, isOwn = false): void {
     switch (news.action) {
       case 'syncAllPaintData': {
-        if (this.chosenForAll) return // only newcomers need it: she may have painted since it was sent
+        if (!this.common.isArriving) return // only newcomers need it: she may have painted since it was sent
         this.common.arrive(news.paints)
         this.chosenForAll = news.model
         return void this.show(news.model)

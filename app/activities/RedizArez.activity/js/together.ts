@@ -22,7 +22,7 @@ export function playTogether(play: Play, palette: PresencePalette, alone: () => 
           return session.shared && !session.host
         },
         me: session.me!,
-        tell: (news) => session.send(toParcel(news)),
+        tell: (news) => session[news.action === 'syncAllPaintData' ? 'welcome' : 'send'](toParcel(news)),
       })
       if (!host && session.host) alone() // the others have left meanwhile
     },

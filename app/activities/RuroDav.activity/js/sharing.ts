@@ -27,9 +27,12 @@ interface Message {
  * when it comes back: so of two at the same moment, everybody gets the same.
  */
 export function shareGame(game: Game, palette: PresencePalette, waiting: HTMLElement, l10n: L10n): void {
-  const finished = new Set<string>()
+  /** The maze that each child has run through last: a newcomer may hear of it before she has that maze. */
+  const reached = new Map<string, Maze>()
   let members: Peer[] = []
   let nextLevel: ReturnType<typeof setTimeout> | undefined
+  /** The maze that this child has begun, until it comes back: it is what a newcomer gets. */
+  let coming: Stage | null = null
 
   const session = shareSession<Message>({
     bundleId: 'org.kestwold.RuroDavActivity',
@@ -38,7 +41,7 @@ export function shareGame(game: Game, palette: PresencePalette, waiting: HTMLEle
     onShared(host) {
       console.log(host ? 'Activity shared' : 'Shared instance')
       if (host) session.send({ action: 'connect' })
-      game.onNew = tell
+      game.onNew = (stage) => session.send(startOf((coming = stage)))
       game.onWon = () => session.send({ action: 'ended', content: game.stage!.maze })
       game.onOver = () => {}
       if (game.isWon) game.onWon()
@@ -47,10 +50,10 @@ export function shareGame(game: Game, palette: PresencePalette, waiting: HTMLEle
     onAlone: () => game.stage ?? game.restart(),
     onMessage({ user, action, content, SizeOfGame, finished: before }) {
       if (action === 'start') return begin(readStage(content, SizeOfGame), before)
-      const reached = readMaze(content)
-      // A new maze may have come at the moment when she reached the goal.
-      if (action !== 'ended' || (reached && !isThisMaze(reached))) return
-      finished.add(user.networkId)
+      const maze = readMaze(content) ?? game.stage?.maze
+      if (action !== 'ended' || !maze) return
+      reached.set(user.networkId, maze)
+      if (!isThisMaze(maze)) return
       const text = l10n.get('PlayerEndLevel', { user: user.name })
       if (!isMe(user)) announce({ user, move: 0 }, { text, height: 30 })
       look()
@@ -60,7 +63,8 @@ export function shareGame(game: Game, palette: PresencePalette, waiting: HTMLEle
       console.log(`User ${change.user.name} ${change.move === 1 ? 'join' : 'leave'}`)
       count()
       if (!session.host) return
-      if (game.stage) tell(game.stage)
+      const stage = coming ?? game.stage
+      if (stage) session.welcome(startOf(stage))
       else game.restart() // the host before has left without giving her the maze
     },
     onClosed() {
@@ -75,23 +79,26 @@ export function shareGame(game: Game, palette: PresencePalette, waiting: HTMLEle
 
   const isMe = ({ networkId }: Peer) => networkId === session.me?.networkId
 
-  const isThisMaze = (maze: Maze) => !!game.stage && isSameMaze(maze, game.stage.maze)
-
-  function tell({ maze, gameSize }: Stage) {
-    session.send({
-      action: 'start',
-      SizeOfGame: gameSize,
-      content: maze,
-      oponentCount: members.length,
-      finished: isThisMaze(maze) ? [...finished] : [],
-    })
+  const hasFinished = ({ networkId }: Peer) => {
+    const maze = reached.get(networkId)
+    return !!maze && isThisMaze(maze)
   }
 
+  const isThisMaze = (maze: Maze) => !!game.stage && isSameMaze(maze, game.stage.maze)
+
+  const startOf = ({ maze, gameSize }: Stage): Partial<Message> => ({
+    action: 'start',
+    SizeOfGame: gameSize,
+    content: maze,
+    oponentCount: members.length,
+    finished: [...reached.keys()].filter((id) => isSameMaze(reached.get(id)!, maze)),
+  })
+
   function begin(stage: Stage | null, before: unknown) {
+    if (stage && coming && isSameMaze(stage.maze, coming.maze)) coming = null
     // Meant for a newcomer: who is on her way already stays there.
     if (!stage || isThisMaze(stage.maze)) return
-    finished.clear()
-    if (isList(before, most, isId)) for (const id of before) finished.add(id)
+    if (isList(before, most, isId)) for (const id of before) reached.set(id, stage.maze)
     game.show(stage)
     look()
   }
@@ -105,8 +112,8 @@ export function shareGame(game: Game, palette: PresencePalette, waiting: HTMLEle
 
   /** Who is still running? The host begins the next level when nobody is, and the last winner has been seen. */
   function look() {
-    const running = members.filter(({ networkId }) => !finished.has(networkId)).length
-    const waits = running > 0 && members.some((one) => isMe(one) && finished.has(one.networkId))
+    const running = members.filter((one) => !hasFinished(one)).length
+    const waits = running > 0 && members.some((one) => isMe(one) && hasFinished(one))
     const text = running > 1 ? 'PlayersWaitMany' : 'PlayersWaitOne'
     waiting.textContent = waits ? l10n.get(text, { count: running }) : ''
     clearTimeout(nextLevel)

@@ -49,6 +49,7 @@ export function shareStage(
     onMessage: receive,
     // Also when somebody leaves: it may be the one whose scene a newcomer is waiting for.
     onUser: () => setTimeout(sendScene, beforeScene),
+    onClosed: beginAlone,
   })
 
   /** Whatever she has on the canvas when she shares it is hers. */
@@ -59,10 +60,14 @@ export function shareStage(
     stage.change({ stickmen: mine, selected: mine[place]?.id ?? null })
   }
 
+  function beginAlone() {
+    if (stage.scene.stickmen.length === 0) onAlone()
+  }
+
   function sendScene() {
     if (!session.host) return
-    if (stage.scene.stickmen.length === 0) onAlone()
-    session.send(messages.allStickmen(stage.scene.stickmen.slice(0, mostStickmen)))
+    beginAlone()
+    session.welcome(messages.allStickmen(stage.scene.stickmen.slice(0, mostStickmen)))
   }
 
   stage.follow((scene, before, movement) => {

@@ -128,7 +128,7 @@ export function shareStory(button: HTMLElement, l10n: L10n, desk: Desk) {
     if (!story || !session.host) return
     if (!texts) begin(story.texts.map((text) => ({ text, recent: [] })))
     const beginnings = texts!.map(({ beginning }) => beginning)
-    send(packedStory(story, desk.gridImage(), beginnings, players))
+    session.welcome({ content: packedStory(story, desk.gridImage(), beginnings, players) })
     send(packedPlayers(players))
   }
 

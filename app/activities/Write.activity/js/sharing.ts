@@ -103,7 +103,7 @@ export function shareDocument(editor: Editor): void {
       if (!text) begin({ text: editor.getContents(), recent: [] })
       showHistory(true)
       const all = users.map((user) => ({ user, range: rangeOf(user) }))
-      send({ action: 'init', beginning: text!.beginning, cursors: all })
+      session.welcome({ content: packed({ action: 'init', beginning: text!.beginning, cursors: all }) })
     }
     if (move === 1 && !isMe(user)) cursors.add(user)
     if (move === -1) cursors.remove(user)

@@ -58,9 +58,9 @@ export function playTogether(game: SharedGame): Together {
   const locked = computed(() => !!standing.value && !(host.value && standing.value.gameplaying.length === 0))
   let session: Session<Message>
 
-  const send = (action: string, data: unknown, lists?: Standing) =>
-    session.send({ content: { action, data, ...lists } })
-  const sendGame = () => send('init', game.questions(), standing.value!)
+  const send = (action: string, data: unknown) => session.send({ content: { action, data } })
+  const sendGame = () =>
+    session.welcome({ content: { action: 'init', data: game.questions(), ...standing.value! } })
 
   /** The host's list of players is everybody's. */
   function setPlaying(action: 'adduser' | 'removeuser', gameplaying: readonly Peer[]) {
@@ -92,16 +92,13 @@ export function playTogether(game: SharedGame): Together {
   const answers: Record<string, (content: Fields, user: Peer) => void> = {
     init({ data, gameover, gameplaying }, user) {
       const questions = readQuestions(data)
-      // Whoever has these questions hears what is meant for a newcomer.
       if (!questions || user.networkId !== session.eldest || game.isPlaying()) return
-      const playing = readPeers(gameplaying)
-      if (JSON.stringify(questions) === JSON.stringify(game.questions())) {
-        // The host didn't know her result yet, so the newcomer hasn't got it.
-        if (playing.some(({ networkId }) => networkId === session.me!.networkId))
-          send('gameover', game.score())
-        return
-      }
-      standing.value = { gameover: readResults(gameover), gameplaying: playing }
+      // Whoever has these questions hears what is meant for a newcomer.
+      if (JSON.stringify(questions) === JSON.stringify(game.questions())) return
+      // What a newcomer has heard since she came may not be in there yet.
+      const heard = game.questions() ? [] : standing.value!.gameover
+      standing.value = { gameover: readResults(gameover), gameplaying: readPeers(gameplaying) }
+      for (const { user, score } of heard) finished(user, score)
       game.begin(questions)
     },
     adduser: ({ data }, user) => user.networkId === session.eldest && setPlaying('adduser', readPeers(data)),

@@ -69,11 +69,16 @@ function joinOthers({ sharedId }: Environment, activityButton: HTMLElement | nul
   }
   presence.joinNetwork((error) => {
     if (error || !sharedId) return report(error)
-    presence.joinSharedActivity(sharedId, ({ colorvalue }) => {
+    presence.joinSharedActivity(sharedId, ({ colorvalue, users }) => {
       if (activityButton && colorvalue) colorize(activityButton, colorvalue)
-      report(null)
+      if (users!.length > 1) return report(null)
+      // Only another page of hers is there, perhaps one whose line is broken: nobody would ever greet her.
+      presence.leaveNetwork()
+      presence.sharedInfo = null
+      report({ code: -2 })
     })
     setTimeout(() => {
+      if (joined) return
       if (!presence.getSharedInfo()) presence.leaveNetwork() // all others have gone: she goes on alone
       report(null)
     }, longestJoin)

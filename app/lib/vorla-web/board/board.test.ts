@@ -44,6 +44,9 @@ vi.mock('../kit/session', () => ({
         const message = structuredClone({ user: { networkId: me.networkId }, ...fields })
         room.post.push(() => room.children.forEach((child) => child.options.onMessage(message)))
       },
+      welcome(fields: { content: object }) {
+        this.send(fields)
+      },
     }
   },
 }))

@@ -104,7 +104,7 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
     onUser(change) {
       announce(change)
       beginWithoutOthers()
-      if (change.move === 1) giveBoard(change.user)
+      if (change.move === 1) giveBoard()
       // She may have been the one who should have answered.
       else if (common.isArriving) session.send({ content: { action: 'askForBoard' } })
     },
@@ -114,10 +114,9 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
       const name = String(content['action'])
       const isOwn = user.networkId === session.me?.networkId
       if (Object.hasOwn(actions, name)) return settle(actions[name as keyof typeof actions], content, isOwn)
-      if (name === 'askForBoard') return giveBoard(user)
+      if (name === 'askForBoard') return giveBoard()
       if (name !== 'initialBoard') return onOther?.(content)
-      const forMe = (content['to'] ?? session.me?.networkId) === session.me?.networkId
-      const board = common.isArriving && !isOwn && forMe ? form.readBoard(content) : null
+      const board = common.isArriving && !isOwn ? form.readBoard(content) : null
       if (board) arrive(board, content)
     },
   })
@@ -157,8 +156,8 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
   }
 
   /** What hasn't come back from the server will still reach the newcomer, in its order. */
-  function giveBoard({ networkId: to }: Peer) {
-    if (session.host) session.send({ content: { action: 'initialBoard', ...form.board(common.settled), to } })
+  function giveBoard() {
+    if (session.host) session.welcome({ content: { action: 'initialBoard', ...form.board(common.settled) } })
   }
 
   /** Who should send the board has gone, or can't be reached. */

@@ -22,8 +22,12 @@ export interface Session<M = object> {
   /** Network id of the one who has opened the activity to the others, also while she is away. */
   readonly owner: string | null
   readonly me: Peer | null
+  /** How many have come so far, as this page has heard. */
+  readonly arrivals: number
   /** Sends `{user: me, ...fields}` to the others; nothing while the activity is private. */
   send(fields: Partial<M>): void
+  /** The same for what a newcomer goes on from. Who comes a moment later has missed something, and waits for her own. */
+  welcome(fields: Partial<M>): void
   /** The same for a page that has `compressed` and sends photos: they are packed beside the page, in their order. */
   sendAside(fields: Partial<M>): Promise<void>
   members(callback: (users: Peer[]) => void): void
@@ -62,6 +66,11 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
     client!.sendMessage(session.id!, message)
   }
 
+  const tell = (fields: object) => {
+    const message = { user: session.me, ...fields }
+    transmit(compressed ? packed(message) : (message as Json))
+  }
+
   const session: Session<M> = {
     get shared() {
       return !!client?.isConnected()
@@ -84,10 +93,11 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
     get me() {
       return client?.getUserInfo() ?? null
     },
-    send(fields) {
-      const message = { user: session.me, ...fields }
-      transmit(compressed ? packed(message) : (message as Json))
+    get arrivals() {
+      return client?.arrivals ?? 0
     },
+    send: tell,
+    welcome: (fields) => tell({ ...fields, arrivals: session.arrivals }),
     async sendAside(fields) {
       transmit(await packAside(JSON.stringify({ user: session.me, ...fields })))
     },
@@ -101,8 +111,9 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
     const isMe = (user: Peer) => user.networkId === session.me?.networkId
     presence.onDataReceived((received) => {
       if (own.delete(received)) return
-      const message = compressed ? unpacked(received) : received
-      const user = cleanPeer(message?.user)
+      const { arrivals, ...message } = (compressed ? unpacked(received) : received) ?? {}
+      const user = cleanPeer(message.user)
+      if (arrivals < (presence.getSharedInfo()?.arrivals ?? 0)) return
       if (user && (options.ownMessages || !isMe(user))) onMessage({ ...message, user })
     })
     presence.onSharedActivityUserChanged((change) => {

@@ -95,6 +95,8 @@ export function shareRace(options: RaceOptions): Race {
       if (move === 1) return session.host ? welcome(user) : undefined
       if (players.value) players.value = left(players.value, user.networkId)
       if (session.host && !host.value) becomeHost()
+      // Her result may have come while a list was on its way: she can't tell it again.
+      else if (session.host) send('update-players', players.value!)
     },
     // Nobody hears her any more: she goes on as if all others had left.
     onClosed() {

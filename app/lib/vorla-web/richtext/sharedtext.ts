@@ -34,7 +34,7 @@ export function notIn({ recent }: Beginning, early: readonly SentChange[]): Sent
   return early.slice(early.findIndex(({ id }) => id === last) + 1)
 }
 
-/** Nobody's change is this many others late. */
+/** So many others may come before a change that is on its way. */
 export const mostRecent = 200
 
 /**
@@ -83,6 +83,11 @@ export class SharedText {
 
   /** Takes the next change from the server; gives what is to be done to this child's text. */
   receive({ after, ...sent }: SentChange): Delta | null {
+    if (this.isForgotten(after)) {
+      this.recent = [...this.recent.slice(1), { id: sent.id, delta: new Delta() }]
+      if (sent.id === this.underWay) this.sendOff(this.own.reduce(joined))
+      return null
+    }
     const due = sent.id === this.underWay ? this.settleOwn(sent.id) : this.settleOther(sent, after)
     if (due) this.movePassage(due)
     return due
@@ -160,6 +165,13 @@ export class SharedText {
     if (taken) this.text = text
     this.recent = [...this.recent, { ...change, delta: taken ? delta : new Delta() }].slice(-mostRecent)
     return taken
+  }
+
+  /** A line hung so long that nobody can tell where her change belongs: it counts for nobody, and she sends it again. */
+  private isForgotten(id?: string | null) {
+    return (
+      id !== undefined && this.recent.length === mostRecent && !this.recent.some((change) => change.id === id)
+    )
   }
 
   private since(id?: string | null) {

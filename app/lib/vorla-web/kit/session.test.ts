@@ -1,0 +1,93 @@
+import { expect, it, vi } from 'vitest'
+import { openNeighbourhood, peerFrom, type Visitor } from '../../../../server/presence'
+import type { PresencePalette } from '../graphics/presencepalette'
+import { PresenceClient } from '../presence'
+import { shareSession } from './session'
+
+const page = vi.hoisted(() => ({ name: '', sharedId: '', client: null as unknown }))
+vi.mock('../env', () => ({
+  environment: () => ({
+    sharedId: page.sharedId,
+    user: { name: page.name, networkId: page.name, server: { url: 'http://school', presence: 1 } },
+  }),
+}))
+vi.mock('../activity/activity', () => ({
+  getPresenceObject(joined?: (error: null, client: PresenceClient) => void) {
+    const client = page.client as PresenceClient
+    if (joined) client.joinNetwork(() => client.joinSharedActivity(page.sharedId, () => joined(null, client)))
+    return client
+  },
+}))
+
+const classroom = openNeighbourhood()
+
+/** A line on which what the server says waits until the page hears it. */
+class Line {
+  static latest: Line
+  readyState = 0
+  coming: string[] = []
+  onopen!: () => void
+  onmessage!: (event: { data: string }) => void
+  private visitor: Visitor | null = null
+
+  constructor() {
+    Line.latest = this
+  }
+  send(text: string) {
+    const frame = JSON.parse(text)
+    if (this.visitor) return classroom.receive(this.visitor, frame)
+    this.visitor = { peer: peerFrom(frame)!, send: (data) => void this.coming.push(data.toString()) }
+    classroom.arrive(this.visitor)
+  }
+  async hear() {
+    for (let data; (data = this.coming.shift());) this.onmessage({ data })
+    await new Promise((resolve) => setTimeout(resolve))
+  }
+}
+
+/** A page that writes down what is said, and gives it to who comes. */
+async function open(name: string, sharedId = '') {
+  vi.stubGlobal('WebSocket', Line)
+  Object.assign(page, { name, sharedId, client: new PresenceClient() })
+  const palette = Object.assign(new EventTarget(), { setShared() {}, popDown() {} })
+  const said: string[] = []
+  const greetings: string[] = []
+  const session = shareSession<{ user: never; word?: string; all?: string }>({
+    bundleId: 'org.example.Words',
+    palette: palette as unknown as PresencePalette,
+    onMessage({ word, all }) {
+      if (word) said.push(word)
+      if (all !== undefined) greetings.push(all)
+    },
+    onUser: ({ move }) => move === 1 && session.host && session.welcome({ all: said.join(' ') }),
+  })
+  if (!sharedId) palette.dispatchEvent(new Event('shared'))
+  const line = Line.latest
+  line.readyState = 1
+  line.onopen()
+  await line.hear()
+  return { session, greetings, line }
+}
+
+it('gives who comes only what was composed after she came, also on a second page of hers', async () => {
+  const ada = await open('Ada')
+  const id = ada.session.id!
+  const bo = await open('Bo', id)
+  await ada.line.hear()
+  const late = []
+  for (const [name, word] of [
+    ['Cy', 'one'],
+    ['Di', 'two'],
+    ['Di', 'three'],
+  ] as const) {
+    late.push(await open(name, id))
+    bo.session.send({ word })
+  }
+  await ada.line.hear()
+  for (const { line } of late) await line.hear()
+  expect(late.map(({ greetings }) => greetings)).toEqual([
+    ['', 'one', 'one two'],
+    ['one', 'one two'],
+    ['one two'],
+  ])
+})
