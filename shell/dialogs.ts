@@ -1,4 +1,4 @@
-import { execFile } from 'node:child_process'
+import { execFile, type ChildProcess } from 'node:child_process'
 import { accessSync, constants } from 'node:fs'
 import { homedir } from 'node:os'
 import { delimiter, join } from 'node:path'
@@ -23,6 +23,7 @@ export interface Dialogs {
 }
 
 export function systemDialogs(): Dialogs {
+  process.once('exit', closeDialog)
   if (process.platform === 'darwin') return macDialogs
   if (process.platform === 'win32') return windowsDialogs
   if (installed('zenity')) return zenity
@@ -166,13 +167,20 @@ const powerShell = (script: string, variables: Record<string, string>) =>
     variables,
   )
 
-/** The lines that a dialog prints; none when it was closed without a choice. */
+let open: ChildProcess | undefined
+
+/** As if the child had closed it. */
+export const closeDialog = async () => void open?.kill()
+
+/** The lines that a dialog prints; none when it was closed without a choice. One is open at a time. */
 function run(command: string, args: string[], variables: Record<string, string> = {}): Promise<string[]> {
-  return new Promise((resolve) =>
-    execFile(command, args, { env: { ...process.env, ...variables }, maxBuffer: 1 << 24 }, (error, output) =>
+  void closeDialog()
+  return new Promise((resolve) => {
+    const options = { env: { ...process.env, ...variables }, maxBuffer: 1 << 24 }
+    open = execFile(command, args, options, (error, output) =>
       resolve(error ? [] : output.split(/\r?\n/).filter(Boolean)),
-    ),
-  )
+    )
+  })
 }
 
 const first = async (lines: Promise<string[]>) => (await lines)[0] ?? null

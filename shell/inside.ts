@@ -8,8 +8,8 @@ export function keepInside(view: Window, o: { isDocument?: boolean; debug?: bool
   const leadOut = [
     /^(F[137]|Shift\+(F3|Escape)|Alt\+Shift\+P|Ctrl\+([NTJHODUSFG]|Shift\+([NTOBDMAG]|Delete)))$/,
   ]
-  // A document may be printed.
-  if (!o.isDocument) leadOut.push(/^Ctrl\+(Shift\+)?P$/)
+  // A document may be printed, but the kiosk would never let it go from the full screen.
+  leadOut.push(o.isDocument ? /^F11$/ : /^Ctrl\+(Shift\+)?P$/)
   if (!o.debug) leadOut.push(/^(F12|Ctrl\+Shift\+[CIJ])$/)
 
   const isText = (target: EventTarget | null) =>

@@ -79,8 +79,13 @@ export function guardLinks(devTools: DevTools) {
 }
 
 // Links in a PDF would open a whole browser when pressed with the wheel; in its own window, they are watched.
+// When her record goes, she has logged off, and the next child must not read what she had open.
 const documentScript = `(${keepInside})(window, { isDocument: true })
-  if (self.chrome?.tabs) chrome.tabs.create = ({ url }) => chrome.tabs.update({ url })`
+  addEventListener('storage', () => localStorage.vorla_settings || close())
+  if (self.chrome?.tabs) {
+    chrome.tabs.create = ({ url }) => chrome.tabs.update({ url })
+    Element.prototype.requestFullscreen = () => Promise.reject()
+  }`
 
 /** Each new page or frame is held until somebody has looked at it. */
 export const attachTo = (type: 'page' | 'iframe') => ({

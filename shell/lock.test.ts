@@ -5,14 +5,14 @@ import { expect, test } from 'vitest'
 import { holdStore, lockOf, otherHolder } from './lock'
 
 test.runIf(process.platform === 'linux').each([
-  ['the same computer takes its lock away under a new name', { id: 'a', name: 'new' }, null, 0],
-  ['another computer stays out', { id: 'b', name: 'new' }, 'old', 1],
-  ['a lock of the present name is left to the browser', { id: 'b', name: 'old' }, null, 1],
+  ['the same computer takes its lock away under a new name', { ids: ['dock', 'a'], name: 'new' }, null, 0],
+  ['another computer stays out', { ids: ['b'], name: 'new' }, 'old', 1],
+  ['a lock of the present name is left to the browser', { ids: ['b'], name: 'old' }, null, 1],
 ])('when the power is back, %s', (_, here, holder, locks) => {
   const store = mkdtempSync(join(tmpdir(), 'tembrolin-test-'))
   const browser = dirname(lockOf(store))
   mkdirSync(browser)
-  holdStore(store, { id: 'a', name: 'old' })
+  holdStore(store, { ids: ['a', 'adapter'], name: 'old' })
   symlinkSync('old-4194305', lockOf(store))
   expect(otherHolder(store, here)).toBe(holder)
   holdStore(store, here)

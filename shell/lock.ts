@@ -11,7 +11,8 @@ import { join } from 'node:path'
 
 export interface Computer {
   name: string
-  id: string
+  /** One for each network card: those of adapters and docking stations come and go. */
+  ids: string[]
 }
 
 /** The lock; only on Linux does the browser mind whose name it bears. */
@@ -29,9 +30,14 @@ export function otherHolder(store: string, here = thisComputer()): string | null
 export function holdStore(store: string, here = thisComputer()): void {
   if (process.platform !== 'linux') return
   if (lockOfOtherName(store, here)?.isOurs) rmSync(lockOf(store), { force: true })
-  const note = noteFor(here.id, here.name)
+  const note = notesFor(here.ids, here.name).join('\n')
   // A full disk keeps nobody out.
   if (read(noteOf(store)) !== note) orElse(undefined, () => writeFileSync(noteOf(store), note))
+}
+
+/** At a log-out the browser is ended so quickly that it leaves its lock, which would keep out another computer. */
+export function leaveStore(store: string, browser: number | undefined): void {
+  if (readLink(lockOf(store)).endsWith(`-${browser}`)) rmSync(lockOf(store), { force: true })
 }
 
 function lockOfOtherName(store: string, here: Computer): { name: string; isOurs: boolean } | null {
@@ -40,19 +46,24 @@ function lockOfOtherName(store: string, here: Computer): { name: string; isOurs:
   if (!name || name === here.name) return null
   // The computer was renamed while the browser runs.
   if (read(`/proc/${holder}/cmdline`).includes(join(store, 'browser'))) return null
-  return { name, isOurs: read(noteOf(store)) === noteFor(here.id, name) }
+  const known = read(noteOf(store)).split('\n')
+  return { name, isOurs: notesFor(here.ids, name).some((note) => known.includes(note)) }
 }
 
-const noteFor = (id: string, name: string) => `${id} ${name}`
+const notesFor = (ids: string[], name: string) => ids.map((id) => `${id} ${name}`)
 
 function thisComputer(): Computer {
   const system = read('/etc/machine-id').trim()
-  // Computers that were set up from one image may share the system's id, but not the built-in network card.
-  const cards = list('/sys/class/net').filter((card) => /^e(th|n[^x])[^u]*$/.test(card))
-  const parts = [system, ...cards.map((card) => read(`/sys/class/net/${card}/address`)).sort()]
   // A computer without an id is another one each time.
-  const id = system.length === 32 ? createHash('sha256').update(parts.join()).digest('hex') : randomUUID()
-  return { name: hostname(), id }
+  if (system.length !== 32) return { name: hostname(), ids: [randomUUID()] }
+  // Computers that were set up from one image may share the system's id, but not the built-in network cards.
+  const wired = list('/sys/class/net').filter((card) => /^e(th|n[^x])[^u]*$/.test(card))
+  const cards = [
+    ...wired.map((card) => read(`/sys/class/net/${card}/address`)),
+    ...list('/sys/class/ieee80211').map((card) => read(`/sys/class/ieee80211/${card}/macaddress`)),
+  ]
+  const idOf = (card: string) => createHash('sha256').update(`${system},${card}`).digest('hex')
+  return { name: hostname(), ids: (cards.length ? cards : ['']).map(idOf) }
 }
 
 const read = (path: string) => orElse('', () => readFileSync(path, 'utf8'))

@@ -5,7 +5,7 @@ import { setTimeout } from 'node:timers/promises'
 import { version } from '../package.json'
 import { chromium } from './chromium.ts'
 import { openBrowser } from './browser.ts'
-import { holdStore, lockOf, otherHolder } from './lock.ts'
+import { holdStore, leaveStore, lockOf, otherHolder } from './lock.ts'
 import { startOptions } from './options.ts'
 import { servePages } from './pages.ts'
 import { takeTurn } from './turn.ts'
@@ -44,6 +44,7 @@ const browser = openBrowser(executable, { store, port: server.port, ...options }
 let isReady = false
 browser.process.once('exit', async (code) => {
   server.close()
+  leaveStore(store, browser.process.pid)
   if (isReady) process.exit(code ?? 0)
   // Its last words are still on their way.
   await setTimeout(100)

@@ -4,7 +4,7 @@ import { desktopMarker } from '../app/lib/vorla-web/desktop.ts'
 import { binding, installBridge, type Request } from './bridge.ts'
 import { origin } from './browser.ts'
 import type { DevTools } from './devtools.ts'
-import { systemDialogs } from './dialogs.ts'
+import { closeDialog, systemDialogs } from './dialogs.ts'
 import { fileRequests } from './files.ts'
 import { keepInside } from './inside.ts'
 import { attachTo, guardLinks, openOutside, type OpenPage } from './links.ts'
@@ -47,6 +47,7 @@ export async function prepareWindow(
   const first = await firstPage(devTools, links)
   const requests = {
     ...files,
+    closeDialog,
     openOutside: async (address: string) => openOutside(address),
     readElsewhere: () => links.readElsewhere(first),
   }
