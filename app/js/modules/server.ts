@@ -133,7 +133,9 @@ export const putUser = (
   userId: string | undefined,
   settings: UserChanges,
   optserver?: string,
-): Promise<unknown> => send('PUT', userAddress(userId, optserver), { body: { user: settings } })
+): Promise<unknown> =>
+  // A password takes the server a while, and nobody may believe that the old one still holds.
+  send('PUT', userAddress(userId, optserver), { body: { user: settings }, urgent: !settings.password })
 
 export const deleteUser = (userId?: string, optserver?: string): Promise<unknown> =>
   send('DELETE', userAddress(userId, optserver))

@@ -2,6 +2,7 @@ import { clean as cleanHistory } from './history'
 import { forgetAllUnsent, leaveDevice } from './journal/unsent'
 import { getToken } from './server'
 import { clean as cleanStats } from './stats'
+import { forgetChanges } from './user/changes'
 import { removeUser } from './user/record'
 
 export { getUser, removeUser, setUser } from './user/record'
@@ -16,4 +17,5 @@ export async function reinitialize(full: boolean): Promise<void> {
   cleanHistory()
   cleanStats()
   forgetAllUnsent()
+  forgetChanges()
 }

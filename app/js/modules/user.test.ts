@@ -9,7 +9,7 @@ import type { Activity } from './activities'
 import * as history from './history'
 import * as journal from './journal'
 import { machine, pageAt } from './journal/machine'
-import { getToken } from './server'
+import { getToken, getUser as getServerUser, putUser } from './server'
 import { onSessionExpired } from './server/request'
 import { reinitialize } from './settings'
 import * as user from './user'
@@ -218,4 +218,31 @@ it('goes on with what the device knows when the server is away, in the program o
   expect(await user.get()).toEqual(known)
   constant.noServerMode = false
   await expect(user.get()).rejects.toBe(404)
+})
+
+it.each([
+  ['starts the program', () => user.get()],
+  ['logs off and in again', (name: string) => user.leave().then(() => user.login(server.url, name, 'abcd'))],
+])('brings what she set without her server there when she %s', async (_, comeBack) => {
+  const name = await child()
+  const { options } = getUser()!
+  const online = fetch
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Away')))
+  for (const changes of [{ name: 'Else' }, { options }, { language: 'fr' }, { favorites: ['a'] }])
+    await expect(user.update(changes)).rejects.toBe(404)
+  // Then its disk is full.
+  vi.stubGlobal('fetch', (address: string, request: RequestInit) =>
+    request.method === 'PUT' ? new Response('{"code":500}', { status: 500 }) : online(address, request),
+  )
+  expect(await user.get()).toMatchObject({ language: 'fr', favorites: ['a'] })
+  vi.unstubAllGlobals()
+
+  const elsewhere = { options: { stats: false, sync: false } }
+  await putUser(undefined, elsewhere, server.url)
+  await user.update({ favorites: ['a', 'b'] })
+  await comeBack(name)
+  const now = { name, ...elsewhere, language: 'fr', favorites: ['a', 'b'] }
+  expect(getUser()).toMatchObject(now)
+  await user.get()
+  expect(await getServerUser(undefined, server.url)).toMatchObject(now)
 })

@@ -7,7 +7,8 @@ import { forgetSent, forgetUnsent, leaveDevice, putBack } from './journal/unsent
 import { language } from './localization'
 import * as server from './server'
 import { clean as sendStats } from './stats'
-import { getServerURL, getUser, isConnected, removeUser, setUser, type User } from './user/record'
+import { forgetChanges, noteChanges, send, sendWaiting, waitingFor } from './user/changes'
+import { getOption, getServerURL, getUser, isConnected, removeUser, setUser, type User } from './user/record'
 
 export {
   getOption,
@@ -84,11 +85,13 @@ export async function get(): Promise<User | null> {
     const record = { ...fromServer(user), token: stored?.token, server: information }
     // She may have left while the server was thinking.
     if (server.getToken()?.access_token !== stored?.token?.access_token) return getUser()
-    return await keep(record)
+    const known = await keep(record)
+    await sendWaiting()
+    return known
   } catch (code) {
-    // At home, without the school's server, her journal still lies on this device.
-    const isAtHome = code === server.failure.noReply && getClientType() === constant.appType
-    if (isAtHome) return stored
+    // At home, without the school's server, her journal still lies on this device. Something else may answer there.
+    const isAway = code === server.failure.noReply || code === server.failure.unreadable
+    if (isAway && getClientType() === constant.appType) return stored
     throw code
   }
 }
@@ -96,8 +99,9 @@ export async function get(): Promise<User | null> {
 /** `dataLocal` is the same change as the device keeps it, where that differs from the server's form. */
 export async function update(data: server.UserChanges, dataLocal?: Partial<User>): Promise<unknown> {
   if (data.name !== undefined) checkName(data.name)
+  if (isConnected()) noteChanges(data)
   setUser(dataLocal ?? (data as Partial<User>))
-  return isConnected() ? server.putUser(undefined, data, getServerURL()) : getUser()
+  return isConnected() ? send(data) : getUser()
 }
 
 /** The user stays on this device, without her server. */
@@ -110,14 +114,18 @@ export async function logout(): Promise<void> {
 export async function leave(deleteUnsent = false): Promise<void> {
   const account = server.getToken()?.x_key
   sendStats(true)
-  if (deleteUnsent && account) forgetUnsent(account)
-  await leaveDevice(deleteUnsent ? undefined : account, removeUser)
+  if (deleteUnsent && account) {
+    forgetUnsent(account)
+    forgetChanges(account)
+  }
+  // A journal that she keeps off the server doesn't come back from there.
+  await leaveDevice(deleteUnsent ? undefined : account, removeUser, !getOption('sync'))
 }
 
 /** The child logs off. What her server lacks, or has lost meanwhile, waits here for her next login. */
 export async function logOff(): Promise<void> {
   const patience = new Promise((resolve) => setTimeout(resolve, longestReview))
-  const looked = server.getToken() && Promise.race([reviewServer(), patience])
+  const looked = server.getToken() && Promise.race([sendWaiting().then(reviewServer), patience])
   const failure = await looked?.catch((code) => code)
   return failure === server.failure.sessionExpired ? leaveExpired() : leave()
 }
@@ -167,8 +175,9 @@ const invalidName = () => new Error('Invalid username: contains forbidden charac
 function fromServer(user: server.ServerUser): Partial<User> {
   // Whatever answers at that address, it isn't our server.
   if (typeof user?._id !== 'string') throw server.failure.unreadable
+  const record: server.ServerUser = { ...user, ...waitingFor(user._id) }
   // What it remembers of the activities is as old as her account.
-  const { color, private_journal, shared_journal, activities: _, ...others } = user
+  const { color, private_journal, shared_journal, activities: _, ...others } = record
   return {
     ...others,
     color: findIndex(color as Pair),

@@ -49,7 +49,9 @@ const minute = 60_000
  */
 export function timeOfChange(stored: Metadata | null): number {
   const [now, last] = [Date.now(), Number(stored?.timestamp) || 0]
-  return now > last ? now : last + 1 + Math.floor(Math.random() * minute)
+  // A page may save twice in a millisecond: that is no wrong clock.
+  if (last - now < 1000) return Math.max(now, last + 1)
+  return last + 1 + Math.floor(Math.random() * minute)
 }
 
 export const newTextId = (): number => Math.floor(Math.random() * Number.MAX_SAFE_INTEGER)
