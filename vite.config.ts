@@ -4,7 +4,7 @@ import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 import { activityFolders } from './tools/vite/activities.ts'
 import { drawingSheets } from './tools/vite/drawings.ts'
-import { firstView, heads } from './tools/vite/head.ts'
+import { firstView, heads, stylesFirst } from './tools/vite/head.ts'
 import { licences } from './tools/vite/licences.ts'
 import { packedTwins } from './tools/vite/packed.ts'
 import { pages } from './tools/vite/pages.ts'
@@ -57,6 +57,7 @@ export default defineConfig(({ mode }) => {
       vue(),
       heads(),
       firstView(),
+      stylesFirst(),
       pages(app, templates),
       unpacked(app),
       drawingSheets(),

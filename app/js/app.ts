@@ -1,5 +1,6 @@
 import { createApp } from 'vue'
 import { answerPresses } from 'vorla-web/presses'
+import { leaveWithChild } from 'vorla-web/tabs'
 import App from './App.vue'
 import { loadPictures } from './components/pictures'
 import { bringBack } from './modules/journal'
@@ -21,6 +22,7 @@ window.addEventListener('vite:preloadError', async () => {
 })
 
 answerPresses({ ownMenus: true })
+leaveWithChild()
 
 // Her main screen waits for it, so its database opens while the texts come.
 if (getUser()) void bringBack()

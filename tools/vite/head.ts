@@ -61,5 +61,17 @@ export const firstView = (): Plugin => ({
   },
 })
 
+/**
+ * Safari starts a page's modules before its styles are there: a board that is measured then has another size. A
+ * plain script waits for the styles above it, and the modules for the plain script.
+ */
+export const stylesFirst = (): Plugin => ({
+  name: 'tembrolin-styles-first',
+  transformIndexHtml: {
+    order: 'post',
+    handler: (page) => page.replace('</head>', '  <script>/* after the styles */</script>\n  </head>'),
+  },
+})
+
 const languagesIn = (folder: string) =>
   existsSync(folder) ? readdirSync(folder).map((name) => basename(name, '.json')) : []

@@ -3,6 +3,7 @@ import { environment } from '../env'
 import { allWritten, failedSince, isSlow } from '../journal/pending'
 import { notice } from '../notice'
 import presence from '../presence'
+import { leaveWithChild } from '../tabs'
 import { say } from '../texts'
 import { getDatastoreObject } from './entry'
 import { traceStats } from './statistics'
@@ -33,6 +34,8 @@ export const savesAtOnce = (): void => void (grace = 0)
 
 /** Whether the page is on its way out: nothing is saved any more. */
 export const isLeaving = (): boolean => state === 'leaving'
+
+leaveWithChild(() => (state = 'leaving'))
 
 // A page that fails before its set-up would lock the child in; nothing of hers is there yet.
 window.addEventListener('click', ({ target }) => {
