@@ -9,7 +9,8 @@ const page = `
   <button data-x="3">below</button>
   <button data-x="3" class="goes">above</button>
   <div data-quick><button data-x="4">block</button><button data-x="4" class="goes">block above</button></div>
-  <button data-x="5">under the hand</button>`
+  <button data-x="5">under the hand</button>
+  <button data-x="6" class="switch">play</button>`
 
 let heard: string[] = []
 /** Each case begins long after the one before. */
@@ -58,6 +59,9 @@ beforeEach(() => {
   for (const button of document.querySelectorAll('button'))
     button.onclick = () => {
       heard.push(button.textContent)
+      button.style.order = `${heard.length}`
+      if (button.matches('.switch')) button.classList.toggle('active')
+      button.parentElement!.classList.toggle('moving')
       if (button.matches('.goes')) button.remove()
     }
 })
@@ -71,7 +75,19 @@ type Step = [what: (...where: number[]) => void, x: number, ms: number, ...more:
 it.each<[rule: string, clicks: string[], ...hand: Step[]]>([
   // The first case: the page is new.
   ['A double press that began on the page before is none', [], [press, 150, 100, 2]],
-  ['A double press is two', ['plus', 'plus'], [press, 150, 0], [press, 150, 200, 2]],
+  [
+    'A double press is two, also where each changes how the button looks',
+    ['plus', 'plus'],
+    [press, 150, 0],
+    [press, 150, 200, 2],
+  ],
+  [
+    'It doesn’t switch back what it has switched; a later press does',
+    ['play', 'play'],
+    [press, 650, 0],
+    [press, 650, 200, 2],
+    [press, 650, 900],
+  ],
   [
     'Where it is one, so is a triple one, and who presses on and on is heard again',
     ['next', 'next'],
@@ -135,9 +151,14 @@ it.each<[rule: string, clicks: string[], ...hand: Step[]]>([
 })
 
 it('Where a double press is one, so is a key that is held', () => {
-  const hold = (x: number) =>
+  const key = (x: number, repeat: boolean) =>
     at(x)!.dispatchEvent(
-      new KeyboardEvent('keydown', { key: 'Enter', repeat: true, bubbles: true, cancelable: true }),
+      new KeyboardEvent('keydown', { key: 'Enter', repeat, bubbles: true, cancelable: true }),
     )
-  expect([hold(150), hold(250)]).toEqual([true, false])
+  const goesOn = (x: number) => {
+    key(x, false)
+    ;(at(x) as HTMLElement).click()
+    return key(x, true)
+  }
+  expect([150, 250, 650].map(goesOn)).toEqual([true, false, false])
 })

@@ -13,8 +13,8 @@ const resting = 500
 /**
  * Decides for the whole page what is a press, by finger or mouse: each that was meant makes one click.
  *
- * - Children press twice where once is enough. On what is marked `data-once` that is one press, and elsewhere the
- *   second one counts unless the first has put something else there.
+ * - Children press twice where once is enough. The second press counts unless the first has put something else there,
+ *   has switched the control, or the control is marked `data-once`.
  * - For a finger that stays, the browser opens its menu and leaves out the click; for two at once it makes none
  *   either. Here the button is pressed when the finger is lifted, whatever else of the hand lies on the screen.
  *   Text keeps the menu, to copy and paste. A page with `ownMenus` opens them by "contextmenu", and holds back the
@@ -29,6 +29,7 @@ export function answerPresses({ ownMenus = false } = {}): void {
   let isLifted = false
   let isSettled = false
   let hadMarked = false
+  let state = ''
 
   function begin(event: PointerEvent) {
     if (event.isPrimary) fingers.clear()
@@ -98,10 +99,20 @@ export function answerPresses({ ownMenus = false } = {}): void {
 
   /** A key that is held would press on and on. */
   function repeatKey(event: KeyboardEvent) {
-    if (event.repeat && event.key === 'Enter' && (event.target as Element).closest('[data-once]'))
+    if (event.key !== 'Enter') return
+    const control = controlOf(event.target as Element)
+    if (!event.repeat) state = stateOf(control)
+    else if (isEnough(control, state)) event.preventDefault()
+  }
+
+  /** A picture in a button would go with a mouse that slips, and the press be lost. Marked words in a field may go. */
+  function keepPicture(event: DragEvent) {
+    const { target } = event
+    if (target instanceof Element && !target.matches(':read-write') && controlOf(target))
       event.preventDefault()
   }
 
+  window.addEventListener('dragstart', keepPicture, true)
   window.addEventListener('pointerdown', begin, true)
   window.addEventListener('pointermove', move, true)
   window.addEventListener('pointerup', lift, true)
@@ -117,7 +128,7 @@ export function answerPresses({ ownMenus = false } = {}): void {
 /** Tells of each press, in their order, whether it counts. */
 function firstOfEach(): (press: MouseEvent) => boolean {
   /** The last that counted. A double press may have begun on the page before: then none had it here. */
-  let last = { control: undefined as Element | null | undefined, x: 0, y: 0, at: 0 }
+  let last = { control: undefined as Element | null | undefined, state: '', x: 0, y: 0, at: 0 }
   let isDropped = false
 
   return ({ target, clientX: x, clientY: y, detail: count, timeStamp: at }) => {
@@ -128,10 +139,10 @@ function firstOfEach(): (press: MouseEvent) => boolean {
     const goesOn = count > 1 || (!isCounted && isSoon && Math.hypot(x - last.x, y - last.y) < near)
     const isOne =
       control === last.control
-        ? !!control?.closest('[data-once]')
+        ? isEnough(control, last.state)
         : controlOf(document.elementFromPoint(last.x, last.y)) !== last.control
     isDropped = goesOn && isSoon && isOne
-    if (!isDropped) last = { control, x, y, at }
+    if (!isDropped) last = { control, state: stateOf(control), x, y, at }
     return !isDropped
   }
 }
@@ -139,6 +150,20 @@ function firstOfEach(): (press: MouseEvent) => boolean {
 /** A board whose pieces come and go while she plays is one control: there every press counts. */
 const controlOf = (place: Element | null): Element | null =>
   place?.closest('[data-quick]') ?? place?.closest('label, button, a, input') ?? null
+
+/**
+ * How a switch stands: a second press would switch it back. What changes with every press, such as a number, a colour
+ * or a picture, belongs inside a control, in its name or in its style.
+ */
+const stateOf = (control: Element | null): string =>
+  [
+    (control?.querySelector('input') ?? control)?.matches(':checked'),
+    ...['id', 'class', 'aria-pressed', 'aria-expanded'].map((name) => control?.getAttribute(name)),
+  ].join()
+
+/** Whether the last press was enough; before it, the control stood like this. */
+const isEnough = (control: Element | null, before: string): boolean =>
+  !control?.matches('[data-quick]') && (!!control?.closest('[data-once]') || stateOf(control) !== before)
 
 const markedWords = () => {
   const marked = getSelection()

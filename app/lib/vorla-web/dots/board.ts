@@ -72,7 +72,7 @@ export function dotBoard(element: HTMLElement, { press, name }: DotBoardOptions)
         column.forEach((colour, y) => {
           const dot = dotAt([x, y])!
           dot.style.setProperty('--colour', colours[colour]!)
-          dot.classList.toggle('black', /^#0{3}(0{3})?$/.test(colours[colour]!))
+          dot.classList.toggle('black', smiling && /^#0{3}(0{3})?$/.test(colours[colour]!))
           dot.ariaLabel = name({ column: x + 1, row: y + 1, colour: colour + 1 })
         }),
       )

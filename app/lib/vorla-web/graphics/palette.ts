@@ -51,7 +51,6 @@ export class Palette {
     document.body.append(this.root)
 
     invoker.setAttribute('aria-haspopup', 'true')
-    invoker.dataset['once'] = ''
     invoker.addEventListener('click', ({ pointerType }) => {
       if (!this.isDown()) return this.popDown()
       const byKeyboard = invoker.matches(':focus-visible')
