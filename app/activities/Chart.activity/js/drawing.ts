@@ -124,7 +124,9 @@ function axes({ pref, tabularData }: Chart, type: DrawnType) {
     },
   })
   const sideways = type === 'horizontalBar'
-  return { x: axis(labels.x, sideways), y: axis(labels.y, !sideways) }
+  // While the table is in front of lying bars, the titles stand as for a table.
+  const [x, y] = sideways && pref.chartType === 'csvMode' ? [labels.y, labels.x] : [labels.x, labels.y]
+  return { x: axis(x, sideways), y: axis(y, !sideways) }
 }
 
 const lettering = ({ fontsize, fontfamily }: Font) => ({

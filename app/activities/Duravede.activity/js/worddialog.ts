@@ -1,5 +1,6 @@
 import { dialog } from 'vorla-web/dialog'
 import type { L10n } from 'vorla-web/l10n'
+import { lettersOf } from './library'
 
 /** Only plain letters can be written here. */
 const validateText = (text: string): boolean => /^[A-Za-z]*$/.test(text)
@@ -14,7 +15,7 @@ export function askWord(l10n: L10n, word: string): Promise<string | null> {
   field.autocomplete = 'off'
   field.spellcheck = false
   field.ariaLabel = title.textContent
-  field.value = word
+  field.value = lettersOf(word) // others may have kept one with accents
   keepToLetters(field)
   const ok = button('ok', l10n.get('Ok'))
   const cancel = button('cancel', l10n.get('Cancel'))
@@ -41,16 +42,16 @@ export function askWord(l10n: L10n, word: string): Promise<string | null> {
   })
 }
 
-/** What doesn't belong in a word isn't written at all. */
+/** What doesn't belong in a word isn't written at all: the field is again as it was just before, with what was marked. */
 function keepToLetters(field: HTMLInputElement) {
-  let good = { text: field.value, at: field.value.length }
-  field.addEventListener('input', () => {
-    if (!validateText(field.value)) {
-      field.value = good.text
-      field.setSelectionRange(good.at, good.at)
-    }
-    good = { text: field.value, at: field.selectionStart ?? field.value.length }
-  })
+  let good = { text: '', from: 0, to: 0 }
+  function check() {
+    const { value: text, selectionStart: from, selectionEnd: to } = field
+    if (validateText(text)) return void (good = { text, from: from!, to: to! })
+    field.value = good.text
+    field.setSelectionRange(good.from, good.to)
+  }
+  for (const event of ['input', 'select', 'keydown', 'keyup', 'mouseup']) field.addEventListener(event, check)
 }
 
 function button(kind: string, title: string): HTMLButtonElement {

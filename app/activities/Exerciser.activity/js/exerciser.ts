@@ -79,6 +79,9 @@ export const withoutClass = (exerciser: Exerciser): Exerciser => ({
   evaluated: [],
 })
 
+/** The teacher begins an evaluation: a row that this child has left goes on with the first exercise. */
+export const inEvaluation = (exerciser: Exerciser): Exerciser => ({ ...exerciser, mode: 'real', reached: 0 })
+
 /** The same set as graded work for others. */
 export function asEvaluation(exerciser: Exerciser): Saved {
   const [exercises, evaluated] = [exerciser.exercises.map(bare), exerciser.evaluated.map(bare)]

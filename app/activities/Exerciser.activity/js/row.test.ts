@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { defaultExercises } from './defaults'
-import { empty, withEvaluated, withEvaluation, type Exerciser } from './exerciser'
+import { empty, inEvaluation, withEvaluated, withEvaluation, type Exerciser } from './exerciser'
 import { nextInRow, playRow } from './row'
 
 const exercises = defaultExercises((english) => english).slice(0, 4)
@@ -20,6 +20,12 @@ it.each<[string, Exerciser, next: number | undefined, reached: number]>([
   ['has nothing to play in an empty list', empty, undefined, -1],
   ['begins with what an evaluation waits for', graded(1, 2), 3, 2],
   ['goes on with what an evaluation waits for', { ...graded(1, 3), inRow: true, reached: 0 }, 2, 0],
+  [
+    'begins with the first when a row was left before the evaluation',
+    inEvaluation({ ...begun, inRow: true, reached: 2 }),
+    1,
+    0,
+  ],
   ['has nothing to play when all is evaluated', graded(1, 2, 3, 4), undefined, -1],
 ])('%s', (_, before, next, reached) => {
   const step = playRow(before)

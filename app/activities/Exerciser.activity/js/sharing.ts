@@ -6,7 +6,7 @@ import { takeTurns } from 'vorla-web/kit/turns'
 import type { Peer } from 'vorla-web/peer'
 import { say } from 'vorla-web/texts'
 import type { Exercise } from './exercises'
-import { bare, withEvaluated, withoutClass, type Exerciser } from './exerciser'
+import { bare, inEvaluation, withEvaluated, withoutClass, type Exerciser } from './exerciser'
 import { follow, lessonOf, readNews, type News, type Result } from './lesson'
 import { keepResults, keptResults } from './lostclass'
 
@@ -56,7 +56,7 @@ export function useSharing(exerciser: ShallowRef<Exerciser>, onNothing: () => vo
 
   /** All work on the same exercises now, and don't see what is right. */
   function evaluate() {
-    exerciser.value = { ...exerciser.value, mode: 'real' }
+    exerciser.value = inEvaluation(exerciser.value)
     grade()
     tell({ action: 'init_evaluation', data: { mode: 'real' } })
   }
@@ -99,7 +99,7 @@ export function useSharing(exerciser: ShallowRef<Exerciser>, onNothing: () => vo
         teacherCame = false
         return
       case 'init_evaluation':
-        exerciser.value = { ...exerciser.value, mode: news.data.mode }
+        exerciser.value = inEvaluation(exerciser.value)
         return
       case 'update_evaluation':
         exerciser.value = withEvaluated(exerciser.value, news.data.evaluation_exercises)

@@ -74,6 +74,9 @@ function replaceChanged(body: HTMLElement, old: Part[], next: Part[]) {
     .slice(above, next.length - below)
     .map(({ html }) => html.trim())
     .join('')
+  // Numbers, dots and the line beside a quotation stand where the text begins.
+  for (const element of changed.content.querySelectorAll<HTMLElement>('li, blockquote, table'))
+    element.dir = 'auto'
   for (const element of [...body.children].slice(above, old.length - below)) element.remove()
   body.insertBefore(changed.content, body.children[above] ?? null)
 }

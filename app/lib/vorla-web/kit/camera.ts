@@ -18,7 +18,7 @@ export function photoOf(view: HTMLVideoElement): string {
 /** Shows a camera in a view of the page, in place of the one before: many phones open only one at a time. */
 export async function openCamera(view: HTMLVideoElement, facing: 'environment' | 'user'): Promise<void> {
   closeCamera(view)
-  const stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode: facing } })
+  const stream = await navigator.mediaDevices.getUserMedia({ video: await cameraFor(facing) })
   closeCamera(view) // another one may have come first
   if (!view.isConnected) return switchOff(stream)
   view.srcObject = stream
@@ -53,3 +53,10 @@ export const untouched = { echoCancellation: false, noiseSuppression: false, aut
 /** Puts out the light of the camera or microphone. */
 export const switchOff = (stream: MediaStream | null): void =>
   stream?.getTracks().forEach((track) => track.stop())
+
+/** Few computers know where a camera looks, but its name may tell. */
+async function cameraFor(facing: 'environment' | 'user'): Promise<MediaTrackConstraints> {
+  const cameras = facing === 'environment' ? await navigator.mediaDevices.enumerateDevices() : []
+  const back = cameras.findLast(({ kind, label }) => kind === 'videoinput' && /back/i.test(label))
+  return { facingMode: facing, ...(back && { deviceId: back.deviceId }) }
+}
