@@ -96,14 +96,16 @@ it('keeps what comes before the page listens, once and in order', async () => {
   joined()
   const heard: unknown[] = []
   socket.receive(8, 'one')
+  socket.receive(7, { user: tom, move: 1 })
   socket.receive(8, 'two')
   client.onDataReceived((message) => heard.push(message))
+  client.onSharedActivityUserChanged(({ user }) => heard.push(user.name))
   socket.receive(8, 'three')
   expect(heard).toEqual([])
-  await vi.waitFor(() => expect(heard).toEqual(['one', 'two', 'three']))
+  await vi.waitFor(() => expect(heard).toEqual(['one', tom.name, 'two', 'three']))
   client.onDataReceived((message) => heard.push(`again ${message}`))
   socket.receive(8, 'four')
-  expect(heard.slice(3)).toEqual(['again four'])
+  expect(heard.slice(4)).toEqual(['again four'])
 })
 
 it('tells the page and the library’s lists of every change', async () => {

@@ -60,11 +60,8 @@ export class PresenceClient {
   #callbacks = new Map<number, (data: never) => void>()
   #memberWatchers = new Set<(members: Peer[]) => void>()
   #joining: ((error: Failure | null, client: PresenceClient) => void)[] = []
-  /** Changes and messages that came before the page listened; none once it has heard them. */
-  #kept = new Map<number, unknown[] | null>([
-    [frame.userChanged, []],
-    [frame.message, []],
-  ])
+  /** Changes and messages that came before the page listened, in their order; null once it has heard them. */
+  #kept: [type: number, data: unknown][] | null = []
   /** Who asked for the members: answers come in the order of the questions. */
   #memberQuestions: ('page' | 'library')[] = []
 
@@ -220,22 +217,21 @@ export class PresenceClient {
   }
 
   #listen<T>(type: number, callback: (data: T) => void) {
-    const first = !this.#callbacks.has(type)
+    const isFirst = !this.#callbacks.has(frame.userChanged) && !this.#callbacks.has(frame.message)
     this.#callbacks.set(type, callback)
-    if (!first) return
+    if (!isFirst) return
     // The page is still setting itself up: what has come so far reaches it after that.
     setTimeout(() => {
-      const kept = this.#kept.get(type) ?? []
-      this.#kept.set(type, null)
-      kept.forEach((data) => this.#call(type, data))
+      const kept = this.#kept!
+      this.#kept = null
+      for (const [type, data] of kept) this.#call(type, data)
     })
   }
 
   /** Gives a change or message to the page, or keeps it until the page listens. */
   #deliver(type: number, data: unknown) {
-    const kept = this.#kept.get(type)
-    if (!kept) this.#call(type, data)
-    else if (kept.length < mostKept) kept.push(data)
+    if (!this.#kept) this.#call(type, data)
+    else if (this.#kept.length < mostKept) this.#kept.push([type, data])
   }
 
   #receive(text: string) {

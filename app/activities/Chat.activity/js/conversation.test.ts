@@ -29,8 +29,11 @@ it('deletes one message, also of two that were sent at the same moment', () => {
 })
 
 it('gives a newcomer the conversation in the order in which the others heard it', () => {
-  const [known, early] = [say('a', ada, 1), say('b', bo, 2)]
-  expect(caughtUp([known, arrival], [arrival, early, known])).toEqual([arrival, early, known])
+  const [before, known, early] = [say('a', ada, 1), say('b', ada, 2), say('c', bo, 3)]
+  const next = record({ type: 'status', msg: 1 }, bo, [], 6)
+  // The host has written down by herself who came, and has said something that the others heard after that.
+  const given = [before, known, { ...arrival, key: 4 }, { ...next, key: 5 }]
+  expect(caughtUp(given, [arrival, next, early, known], 'ada')).toEqual([before, arrival, next, early, known])
 })
 
 it.each([

@@ -48,8 +48,10 @@ export function shouldShowUsername(conversation: Conversation, index: number): b
 export const without = (conversation: Conversation, author: string, removed: number): Conversation =>
   conversation.filter(({ userId, key }) => userId !== author || key !== removed)
 
-/** What a newcomer is given, and after it what was said while it was on its way, in the order in which everybody heard it. */
-export function caughtUp(given: Conversation, meanwhile: Conversation): Conversation {
-  const later = meanwhile.filter(({ type }) => type !== 'status')
-  return [...later.reduce((before, { userId, key }) => without(before, userId, key), given), ...later]
+/** What a newcomer is given up to her arrival, and after it what she has heard herself, as everybody has. */
+export function caughtUp(given: Conversation, heard: Conversation, me: string): Conversation {
+  const arrival = given.findLastIndex(({ type, userId }) => type === 'status' && userId === me)
+  const before = arrival < 0 ? given : given.slice(0, arrival)
+  // The host may have said something before he heard of her, which came to all others after her.
+  return [...heard.reduce((before, { userId, key }) => without(before, userId, key), before), ...heard]
 }
