@@ -3,7 +3,7 @@ import { constant, getClientType } from '../platform'
 import * as activities from './activities'
 import { removeUser as removeFromHistory } from './history'
 import { reviewServer } from './journal/synchronization'
-import { forgetSent, forgetUnsent, leaveDevice, putBack } from './journal/unsent'
+import { forgetSent, forgetUnsent, leaveDevice, putBack, setOthersAside } from './journal/unsent'
 import { language } from './localization'
 import * as server from './server'
 import { clean as sendStats } from './stats'
@@ -68,6 +68,7 @@ export async function login(baseurl: string, name: string, password: string): Pr
   const information = await server.getServerInformation(baseurl)
   const before = server.getToken()
   if (before && before.x_key !== user._id) await leave()
+  if (!getUser()) await setOthersAside(user._id)
   // Without a token, the stored user is one of this device who now joins a server: the journal is hers.
   if (!before && getUser()?.networkId !== user._id) forgetSent()
   return keep({ ...record, server: information })

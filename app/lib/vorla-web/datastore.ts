@@ -1,4 +1,4 @@
-import { dropCopy, owner, readCopies } from './journal/copies'
+import { dropCopy, readCopies } from './journal/copies'
 import {
   author,
   copyOf,
@@ -11,8 +11,9 @@ import {
 import { beginWrite, noteFailure } from './journal/pending'
 import { indexedDB } from './journal/database'
 import type { Entry, Failure, JournalText, Metadata } from './journal/types'
+import { owner } from './tabs'
 
-export { dropAllCopies } from './journal/copies'
+export { dropAllCopies, readCopies } from './journal/copies'
 export { DatastoreObject } from './journal/entry'
 export { createUUID, metadataOfCopy, timeOfChange } from './journal/metadata'
 export { keepOpen, stayWhile, waitPendingSave } from './journal/pending'

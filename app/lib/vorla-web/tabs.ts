@@ -1,20 +1,25 @@
-import { appAddress } from './env'
-import { owner } from './journal/copies'
+import { appAddress, environment } from './env'
+
+/** Whose activity this is; on the host's pages children come and go. */
+let child = ''
+
+/** Who uses this device now. While nobody does, a sheet that was left open is still its child's. */
+export function owner(): string {
+  const { user } = environment()
+  return user?.networkId ?? user?.name ?? child
+}
+
+/** Whether another child has logged in since: what this page still writes would come into his journal. */
+export const isLeftOver = (): boolean => child !== '' && owner() !== child
 
 /**
- * A browser may show a child's pages in several tabs. When another child has logged in in one, hers go: he would read
- * her work there, and find it in his journal.
+ * A browser may show a child's activities in several tabs. When another child has logged in in one, hers go: he would
+ * read her work there. Before, her session may only have ended: her sheet stays until she is back.
  */
-export function leaveWithChild(leaving?: () => void): void {
-  let child = owner()
+export function leaveWithChild(): void {
+  child = owner()
   window.addEventListener('storage', () => {
-    const now = owner()
-    // Her session may only have ended: what she writes stays until she is back.
-    if (!now || now === child) return
-    if (child) {
-      leaving?.()
-      location.replace(appAddress('index.html'))
-    }
-    child = now
+    child ||= owner()
+    if (isLeftOver()) location.replace(appAddress('index.html'))
   })
 }

@@ -1,4 +1,11 @@
-import { dropAllCopies, find, indexedDB, localStorage as store } from 'vorla-web/datastore'
+import {
+  dropAllCopies,
+  find,
+  indexedDB,
+  localStorage as store,
+  readCopies,
+  remove,
+} from 'vorla-web/datastore'
 import type { JournalText } from 'vorla-web/datastore'
 import { isSameState, type Dated } from './comparison'
 import { removeAll, write } from './local'
@@ -87,6 +94,23 @@ export async function leaveDevice(
   forgetUser()
   forgetSent()
   await removeAll()
+}
+
+/**
+ * Before a child logs in where nobody is: another may have left a sheet open in a second tab, and gone on there. That
+ * waits for her, too.
+ */
+export async function setOthersAside(account: string): Promise<void> {
+  const makers = new Map((await readCopies()).map(({ objectId, owner }) => [objectId, owner]))
+  for (const entry of find()) {
+    const maker = makers.get(entry.objectId)
+    if (!maker || maker === account) continue
+    // Without room for it, this child must come in all the same.
+    await setAside(maker, [entry]).then(
+      () => remove(entry.objectId),
+      (error) => console.log('Work of another child stays here:', error),
+    )
+  }
 }
 
 async function setAside(account: string, entries: readonly Dated[]): Promise<void> {

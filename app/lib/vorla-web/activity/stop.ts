@@ -35,7 +35,7 @@ export const savesAtOnce = (): void => void (grace = 0)
 /** Whether the page is on its way out: nothing is saved any more. */
 export const isLeaving = (): boolean => state === 'leaving'
 
-leaveWithChild(() => (state = 'leaving'))
+leaveWithChild()
 
 // A page that fails before its set-up would lock the child in; nothing of hers is there yet.
 window.addEventListener('click', ({ target }) => {

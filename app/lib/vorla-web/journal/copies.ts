@@ -1,4 +1,4 @@
-import { environment } from '../env'
+import { owner } from '../tabs'
 import { beginWrite } from './pending'
 import { endWithPage } from './reading'
 import type { Entry } from './types'
@@ -40,12 +40,6 @@ export async function readCopies(): Promise<Copy[]> {
     console.log('The copies of the newest entries can’t be read:', error)
     return []
   }
-}
-
-/** Who uses this device now. */
-export function owner(): string {
-  const { user } = environment()
-  return user?.networkId ?? user?.name ?? ''
 }
 
 type Change = (store: IDBObjectStore) => void

@@ -1,4 +1,5 @@
 import { environment } from '../env'
+import { isLeftOver } from '../tabs'
 import { dropCopy, keepCopy } from './copies'
 import { localStorage } from './store'
 import type { Entry, JournalText, Metadata } from './types'
@@ -20,6 +21,7 @@ export function writeMetadata(
   metadata: Metadata,
   { hasText = true, fromServer = false } = {},
 ): boolean {
+  if (isLeftOver()) return false
   const entry = { metadata, text: hasText ? { link: objectId } : null }
   if (!localStorage.setValue(prefix + objectId, entry)) return false
   // Pages give metadata that a database refuses; what is stored is plain.

@@ -138,6 +138,10 @@ export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 
   document.addEventListener('visibilitychange', () => {
     if (document.visibilityState === 'hidden') saveQuietly()
   })
+  // She logs off in another window, which puts her journal away: what she did last here follows.
+  window.addEventListener('storage', ({ key, newValue }) => {
+    if (key === 'vorla_settings' && newValue === null && !document.hidden) setTimeout(saveQuietly, 500)
+  })
 }
 
 function bindHelpButton(tour: NonNullable<Start<unknown>['tour']>) {
