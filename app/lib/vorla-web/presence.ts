@@ -23,6 +23,8 @@ export interface UserChange {
   user: Peer
   /** 1 for a user who came, −1 for one who left. */
   move: 1 | -1
+  /** How many have come so far, with her. */
+  arrivals?: number
 }
 
 type Answered<T> = ((answer: T) => void) | undefined
@@ -53,8 +55,6 @@ export class PresenceClient {
   sharedInfo: SharedInfo | null = null
   /** The users of the shared activity, by arrival. */
   members: Peer[] = []
-  /** How many have come to the shared activity, as far as this page has heard. */
-  arrivals = 0
 
   // One callback for each kind of frame, as pages expect; the library itself uses the watchers.
   #callbacks = new Map<number, (data: never) => void>()
@@ -284,21 +284,20 @@ export class PresenceClient {
   }
 
   #userChanged(data: unknown) {
-    const { user: claimed, move, arrivals } = (data ?? {}) as Record<string, unknown>
+    const { user: claimed, move, arrivals } = (data ?? {}) as Partial<Record<keyof UserChange, unknown>>
     const user = cleanPeer(claimed)
     if (!user) return
     const others = this.members.filter(({ networkId }) => networkId !== user.networkId)
     const known = others.length < this.members.length
     if (move !== 1) this.#setMembers(others)
     else if (!known) this.#setMembers([...others, user])
-    if (move === 1) this.arrivals = Number(arrivals) || 0
     if (this.sharedInfo) {
       const arrived = new Set(this.sharedInfo.users)
       if (move === 1) arrived.add(user.networkId)
       else arrived.delete(user.networkId)
       this.sharedInfo.users = [...arrived]
     }
-    this.#deliver(frame.userChanged, { user, move: move === 1 ? 1 : -1 })
+    this.#deliver(frame.userChanged, { user, move: move === 1 ? 1 : -1, arrivals })
   }
 
   #setMembers(members: Peer[]) {

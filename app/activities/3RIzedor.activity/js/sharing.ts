@@ -23,9 +23,8 @@ export function shareBoard(game: Game, palette: PresencePalette): void {
       hasBoard ||= host
       if (!host) game.tellDice() // she may have been quicker than the line
     },
-    onMessage({ user, ...parcel }) {
-      const news = fromParcel(parcel, createUUID)
-      const isMine = user.networkId === session.me?.networkId
+    onMessage(parcel, isMine) {
+      const news = fromParcel({ ...parcel }, createUUID)
       if (isMine && news?.action === 'add') return game.putLast(news.die.id)
       if (!news || (isMine && !saidForAll.includes(news.action))) return
       if (news.action !== 'init') return game.hear(news)

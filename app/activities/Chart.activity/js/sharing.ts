@@ -39,9 +39,8 @@ export function shareChart(page: SharedPage, palette: PresencePalette): Run {
       // Who writes in a row stays in it when others take one out.
       for (const row of page.tabularData) row.key ??= createUUID()
     },
-    onMessage({ user, content }) {
+    onMessage({ user, content }, isOwn) {
       const { activityTitle: before } = page
-      const isOwn = user.networkId === session.me?.networkId
       const rows = page.tabularData.filter(({ key }) => key && early.has(key))
       chart.receive(user.networkId, content, isOwn)
       if (!isOwn && fields(content)['action'] === 'init') {

@@ -56,9 +56,8 @@ export function measureTogether(
     palette,
     compressed: true,
     ownMessages: true,
-    onMessage({ user, content }) {
+    onMessage({ content }, isOwn) {
       const { action, data } = fields(content)
-      const isOwn = user.networkId === session!.me?.networkId
       if (action !== 'init') all.receive({ action: String(action), data }, isOwn)
       else if (all.isArriving && !isOwn) takeAll(data)
       scope.value = all.now

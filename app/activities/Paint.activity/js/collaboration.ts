@@ -49,8 +49,7 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
       early = null
     },
     onAlone: () => (early = null),
-    onMessage({ user, content }) {
-      const isOwn = user.networkId === session.me?.networkId
+    onMessage({ user, content }, isOwn) {
       const known = isOwn ? null : unpacked(content)
       if (!isOwn && !known) return
       const { arrivals } = session

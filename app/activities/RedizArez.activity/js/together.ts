@@ -27,9 +27,8 @@ export function playTogether(play: Play, palette: PresencePalette, alone: () => 
       if (!host && session.host) alone() // the others have left meanwhile
     },
     onAlone: alone,
-    onMessage({ user, ...parcel }) {
+    onMessage({ user, ...parcel }, isOwn) {
       const news = fromParcel({ ...parcel }, play.wanted)
-      const isOwn = user.networkId === session.me?.networkId
       if (isOwn && news?.action !== 'paint') return
       if (!news || (user.networkId !== session.eldest && !fromEverybody.includes(news.action))) return
       play.hear(news.action === 'answer' ? { ...news, name: user.name } : news, isOwn)

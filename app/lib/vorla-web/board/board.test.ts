@@ -42,7 +42,7 @@ vi.mock('../kit/session', () => ({
       },
       send(fields: { content: object }) {
         const message = structuredClone({ user: { networkId: me.networkId }, ...fields })
-        room.post.push(() => room.children.forEach((child) => child.options.onMessage(message)))
+        room.post.push(() => room.children.forEach((child) => child.options.onMessage(message, child === me)))
       },
       welcome(fields: { content: object }) {
         this.send(fields)
@@ -155,7 +155,7 @@ it('asks again for the board when the host leaves in the instant in which a chil
   const [ada, bo] = [arrive(), arrive()]
   deliver()
   bo.board.change([put('a', { text: 'kept', x: 0 })])
-  bo.options.onMessage({ user: ada, content: { action: '__proto__' } })
+  bo.options.onMessage({ user: ada, content: { action: '__proto__' } }, false)
   deliver()
   ada.options.onUser = () => {} // her page is closing
   const cy = arrive()

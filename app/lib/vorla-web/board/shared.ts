@@ -109,10 +109,9 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
       else if (common.isArriving) session.send({ content: { action: 'askForBoard' } })
     },
     onClosed: beginWithoutOthers,
-    onMessage({ user, content: received }) {
+    onMessage({ content: received }, isOwn) {
       const content = fields(received)
       const name = String(content['action'])
-      const isOwn = user.networkId === session.me?.networkId
       if (Object.hasOwn(actions, name)) return settle(actions[name as keyof typeof actions], content, isOwn)
       if (name === 'askForBoard') return giveBoard()
       if (name !== 'initialBoard') return onOther?.(content)

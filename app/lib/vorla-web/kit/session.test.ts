@@ -52,11 +52,13 @@ async function open(name: string, sharedId = '') {
   const palette = Object.assign(new EventTarget(), { setShared() {}, popDown() {} })
   const said: string[] = []
   const greetings: string[] = []
+  const own: string[] = []
   const session = shareSession<{ user: never; word?: string; all?: string }>({
     bundleId: 'org.example.Words',
     palette: palette as unknown as PresencePalette,
-    onMessage({ word, all }) {
-      if (word) said.push(word)
+    ownMessages: true,
+    onMessage({ word, all }, isOwn) {
+      if (word) (isOwn ? own : said).push(word)
       if (all !== undefined) greetings.push(all)
     },
     onUser: ({ move }) => move === 1 && session.host && session.welcome({ all: said.join(' ') }),
@@ -66,10 +68,10 @@ async function open(name: string, sharedId = '') {
   line.readyState = 1
   line.onopen()
   await line.hear()
-  return { session, greetings, line }
+  return { session, greetings, said, own, line }
 }
 
-it('gives who comes only what was composed after she came, also on a second page of hers', async () => {
+it('gives who comes only what was composed after she came, also on a second page of hers, which hears the first', async () => {
   const ada = await open('Ada')
   const id = ada.session.id!
   const bo = await open('Bo', id)
@@ -90,4 +92,9 @@ it('gives who comes only what was composed after she came, also on a second page
     ['one', 'one two'],
     ['one two'],
   ])
+
+  const [, hers, other] = late
+  hers!.session.send({ word: 'four' })
+  for (const { line } of [hers!, other!]) await line.hear()
+  expect([hers!.own, other!.own, other!.said.at(-1)]).toEqual([['four'], [], 'four'])
 })

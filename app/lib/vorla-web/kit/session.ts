@@ -39,8 +39,8 @@ export interface SessionOptions<M> {
   onShared?(host: boolean): void
   /** Nobody could be reached, as the child has read: she goes on alone. */
   onAlone?(): void
-  /** Messages of the others; their content is still to be checked. */
-  onMessage(message: M): void
+  /** Messages of the others; their content is still to be checked. What she does on another page isn't this one's own. */
+  onMessage(message: M, isOwn: boolean): void
   onUser?(change: UserChange): void
   /** Also tells the page about its own user. */
   ownChanges?: boolean
@@ -59,6 +59,7 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
   let client: PresenceClient | null = null
   /** Packed messages that will come back: to unpack photos would take a second. */
   const own = new Set<unknown>()
+  let arrivals = 0
 
   function transmit(message: Json) {
     if (!session.shared) return
@@ -66,8 +67,15 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
     client!.sendMessage(session.id!, message)
   }
 
+  /** A child may have two pages open: each knows its own messages by its arrival. Who has shared the page has none. */
+  const signed = (fields: object) => ({
+    user: session.me,
+    page: client?.getSharedInfo()?.arrivals,
+    ...fields,
+  })
+
   const tell = (fields: object) => {
-    const message = { user: session.me, ...fields }
+    const message = signed(fields)
     transmit(compressed ? packed(message) : (message as Json))
   }
 
@@ -94,12 +102,12 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
       return client?.getUserInfo() ?? null
     },
     get arrivals() {
-      return client?.arrivals ?? 0
+      return arrivals
     },
     send: tell,
-    welcome: (fields) => tell({ ...fields, arrivals: session.arrivals }),
+    welcome: (fields) => tell({ ...fields, arrivals }),
     async sendAside(fields) {
-      transmit(await packAside(JSON.stringify({ user: session.me, ...fields })))
+      transmit(await packAside(JSON.stringify(signed(fields))))
     },
     members(callback) {
       client?.listSharedActivityUsers(session.id!, callback)
@@ -108,15 +116,18 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
 
   function begin(presence: PresenceClient, host: boolean) {
     client = presence
+    const arrival = presence.getSharedInfo()?.arrivals
+    arrivals = arrival ?? 0
     const isMe = (user: Peer) => user.networkId === session.me?.networkId
     presence.onDataReceived((received) => {
       if (own.delete(received)) return
-      const { arrivals, ...message } = (compressed ? unpacked(received) : received) ?? {}
+      const { arrivals: heard, page, ...message } = (compressed ? unpacked(received) : received) ?? {}
       const user = cleanPeer(message.user)
-      if (arrivals < (presence.getSharedInfo()?.arrivals ?? 0)) return
-      if (user && (options.ownMessages || !isMe(user))) onMessage({ ...message, user })
+      if (!user || heard < (arrival ?? 0)) return
+      if (options.ownMessages || !isMe(user)) onMessage({ ...message, user }, isMe(user) && page === arrival)
     })
     presence.onSharedActivityUserChanged((change) => {
+      arrivals = change.arrivals ?? arrivals
       if (options.ownChanges || !isMe(change.user)) onUser?.(change)
     })
     if (onClosed) presence.onConnectionClosed(onClosed)

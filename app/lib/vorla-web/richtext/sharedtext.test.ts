@@ -97,6 +97,20 @@ test('a change without a name is a change like any other', () => {
   )
 })
 
+test('who hears nothing while others make more than 200 changes loses no letter, and gets the same text', () => {
+  const { first } = classroom('the shark\n')
+  const [ada, bo, cy] = [first(), first(), first()]
+  for (let letters = 0; letters < 250; letters++) {
+    ada.write(new Delta().insert('a'))
+    ada.read()
+  }
+  for (const letter of ' swims')
+    for (const child of [bo, cy]) child.write(new Delta().retain(9).insert(letter))
+  while ([ada, bo, cy].map((child) => child.read()).some(Boolean));
+  expect([...ada.text].sort().join('')).toBe([...`${'a'.repeat(250)}the shark swims swims\n`].sort().join(''))
+  for (const { text } of [bo, cy]) expect(text).toBe(ada.text)
+})
+
 let seed = 7
 const chance = (below: number) => (seed = (seed * 16_807) % 2_147_483_647) % below
 
