@@ -4,8 +4,9 @@ const rows = (page: Page) => page.locator('#todo-list li')
 
 export async function play(page: Page) {
   await expect(page.locator('#new-todo')).toBeFocused()
-  for (const text of ['Feed the cat', 'Read', 'Tidy up', 'Play'])
-    await page.locator('#new-todo').pressSequentially(`${text}\n`)
+  await page.keyboard.type('Feed the cat\nRead')
+  await page.click('#new-todo-button')
+  await page.keyboard.type('Tidy up\nPlay\n')
   await page.getByRole('checkbox', { name: 'Play' }).check()
   await rows(page).filter({ hasText: 'Read' }).locator('.remove').dblclick()
   await expect(rows(page)).toHaveText(['Feed the cat', 'Tidy up', 'Play'])
