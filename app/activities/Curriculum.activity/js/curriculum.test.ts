@@ -3,6 +3,7 @@ import {
   freeId,
   inNotation,
   inOrder,
+  medalsOf,
   nextLevel,
   proofsOf,
   recordOf,
@@ -67,6 +68,13 @@ it.each<[Notation, Notation, number[]]>([
   })
   const after = inNotation(curriculum, to)
   expect(expected.map((_, id) => recordOf(after, 0, id).acquired)).toEqual(expected)
+})
+
+it('shows the medals of a category first, and none moves when its skills change places', () => {
+  const curriculum = [1, 4, 4].reduce(acquire, begin(5, 2))
+  const category = curriculum.categories[0]!
+  const turned = { ...category, skills: category.skills.toReversed() }
+  for (const one of [category, turned]) expect(medalsOf(curriculum, one)).toEqual([1, 2, 0, 0, 0])
 })
 
 it('wins and loses trophies with what the child can do', () => {

@@ -80,6 +80,17 @@ export function recordOf({ user, notationLevel }: Curriculum, category: number, 
   return record.acquired > notationLevel ? { ...record, acquired: notationLevel } : record
 }
 
+/**
+ * The levels of a category's skills, medals first: how much is done shows at a glance. By their ids, so that no medal
+ * moves when the skills change places.
+ */
+export function medalsOf(curriculum: Curriculum, { id, skills }: Category): number[] {
+  const levels = skills
+    .toSorted((one, other) => one.id - other.id)
+    .map((skill) => recordOf(curriculum, id, skill.id).acquired)
+  return [...levels.filter((level) => level > 0), ...levels.filter((level) => level === 0)]
+}
+
 /** All records of a category, by the ids of their skills. */
 export const recordsOf = ({ user }: Curriculum, category: number): SkillRecord[] =>
   Object.values(user.skills[category] ?? {})
