@@ -16,6 +16,7 @@ export function speedPalette(button: HTMLElement, l10n: L10n, playback: Playback
     value: sliderAt(playback.speed),
     label: (value) => `× ${speedAt(value).toLocaleString(l10n.getLanguage(), { maximumFractionDigits: 2 })}`,
   })
+  palette.nameParts({ '.palette-title': 'speedlabel', input: 'speedvalue' })
   palette.addEventListener('changed', () => (playback.speed = speedAt(palette.value)))
 }
 

@@ -54,14 +54,9 @@ function speedPalette(l10n: L10n, { design, change }: Desk): Show {
     value: speedOf(design()),
     label: () => '',
   })
-  nameParts(palette, { '.palette-title': 'speedlabel', input: 'speedvalue' })
+  palette.nameParts({ '.palette-title': 'speedlabel', input: 'speedvalue' })
   palette.addEventListener('changed', () => change({ blinkTime: most - 10 * palette.value }))
   return (design) => (palette.value = speedOf(design))
-}
-
-/** Gives elements of a palette the ids by which they are known. */
-function nameParts(palette: Palette, ids: Record<string, string>) {
-  for (const [part, id] of Object.entries(ids)) palette.getPalette().querySelector(part)!.id = id
 }
 
 const zooms = [
@@ -154,7 +149,7 @@ function textPalette(l10n: L10n, { design, change, seenLetters }: Desk): Show {
   const palette = new Palette(button('text'), l10n.get('Text'))
   palette.getPalette().id = 'text-palette'
   palette.setContent([field, choices(letters), choices(colours)])
-  nameParts(palette, { '.palette-title': 'messageLabel' })
+  palette.nameParts({ '.palette-title': 'messageLabel' })
   return (design) => {
     if (field.value !== design.message) {
       // Another child writes too; the cursor stays where it is.

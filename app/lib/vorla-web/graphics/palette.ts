@@ -67,6 +67,11 @@ export class Palette {
     return this.root
   }
 
+  /** Gives parts of it, by their selectors, the ids by which they are known. */
+  nameParts(ids: Record<string, string>): void {
+    for (const [part, id] of Object.entries(ids)) this.root.querySelector(part)!.id = id
+  }
+
   setContent(elements: Node[]): void {
     this.contentBox.replaceChildren(...elements)
   }

@@ -15,7 +15,10 @@ export class FilmView {
   readonly close: () => void
   private readonly person = Object.assign(document.createElement('canvas'), size)
   private readonly figure = Object.assign(document.createElement('canvas'), size)
-  private readonly progress = Object.assign(document.createElement('progress'), { value: 0 })
+  private readonly progress = Object.assign(document.createElement('progress'), {
+    id: 'processing-progress',
+    value: 0,
+  })
   private readonly counter = document.createElement('output')
   private readonly insert: HTMLButtonElement
   private readonly box = document.createElement('div')
@@ -51,10 +54,12 @@ export class FilmView {
   }
 
   play(frames: readonly PoseFrame[]): void {
+    const number = Object.assign(document.createElement('span'), { id: 'frame-number' })
+    this.counter.replaceChildren(number, ` / ${frames.length}`)
     let current = 0
     const step = () => {
       this.show(frames[current]!)
-      this.counter.textContent = `${current + 1} / ${frames.length}`
+      number.textContent = `${current + 1}`
       current = (current + 1) % frames.length
     }
     step()
