@@ -77,7 +77,8 @@ function reasonIn(log: string): string {
   const errors = [...log.matchAll(/^\[[^\]]*:(?:ERROR|FATAL):(?!dbus)[^\]]*\] (.*)/gm)].map(
     ([, text]) => text,
   )
-  return (errors.length ? errors : log.trim().split('\n')).slice(-2).join('\n')
+  // Nobody knows which of them is the reason: others come behind it.
+  return (errors.length ? errors : log.trim().split('\n').slice(-2)).join('\n')
 }
 
 /** The kiosk has no bar that tells how to leave the full screen, but no developer tools either. */

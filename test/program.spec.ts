@@ -129,7 +129,7 @@ test('after a power cut, a computer with a new name opens its store, and another
 })
 
 test('a browser that ends at once says why', async () => {
-  expect(await refusal(new Machine(':none'))).toMatch(/^The window could not be opened: .*display/im)
+  expect(await refusal(new Machine(':none'))).toMatch(/The window could not be opened: [^]*display/i)
 })
 
 test('a new version brings its own pictures and texts', async ({ display }) => {
