@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { writeFileSync } from 'node:fs'
 import { readFile, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { basename, extname, join } from 'node:path'
@@ -39,7 +40,7 @@ export function fileRequests(dialogs: Dialogs, text: (key: string) => string) {
           })
       if (!target) return
       const content = request.text || Buffer.from((request.binary as string | undefined) ?? '', 'base64')
-      reply({ err: await failure(writeFile(target, content)), filename: target })
+      reply({ err: await failure(writeWhole(target, content)), filename: target })
     },
 
     async readFile(_: unknown, reply: Reply): Promise<void> {
@@ -69,6 +70,13 @@ export function fileRequests(dialogs: Dialogs, text: (key: string) => string) {
       reply(path)
     },
   }
+}
+
+/** On a slow stick, a film takes longer than a child who saves it and leaves: then the program ends after it. */
+async function writeWhole(path: string, content: string | Buffer): Promise<void> {
+  const finish = () => writeFileSync(path, content)
+  process.once('exit', finish)
+  await writeFile(path, content).finally(() => process.off('exit', finish))
 }
 
 async function readChosen(path: string, reply: Reply): Promise<void> {
