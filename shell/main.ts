@@ -56,11 +56,13 @@ browser.process.once('error', (error) => {
   process.exit(1)
 })
 
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const)
+  process.on(signal, () => void (isReady ? prepared.close() : browser.process.kill()))
+
 const { prepareWindow } = await import('./window.ts')
 const prepared = await prepareWindow(browser.devTools, { pages, store, version, debug: options.debug })
 isReady = true
 windowReady!(prepared)
-for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => void prepared.close())
 
 function usualStore(): string {
   if (process.platform === 'darwin') return join(homedir(), 'Library/Application Support/Tembrolin')
