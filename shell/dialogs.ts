@@ -2,6 +2,7 @@ import { execFile, type ChildProcess } from 'node:child_process'
 import { accessSync, constants } from 'node:fs'
 import { homedir } from 'node:os'
 import { delimiter, join } from 'node:path'
+import { setTimeout } from 'node:timers/promises'
 
 export interface SaveDialog {
   title: string
@@ -23,7 +24,7 @@ export interface Dialogs {
 }
 
 export function systemDialogs(): Dialogs {
-  process.once('exit', closeDialog)
+  process.once('exit', () => open?.kill())
   if (process.platform === 'darwin') return macDialogs
   if (process.platform === 'win32') return windowsDialogs
   if (installed('zenity')) return zenity
@@ -46,7 +47,7 @@ const zenity: Dialogs = {
         '--save',
         '--confirm-overwrite',
         `--title=${title}`,
-        `--filename=${filename}`,
+        `--filename=${join(homedir(), filename)}`,
         `--file-filter=${filter.name} | ${anyCase(filter.extension)}`,
       ]),
     ),
@@ -69,8 +70,9 @@ const kdialog: Dialogs = {
         '--title',
         title,
         '--getsavefilename',
-        filename,
-        `${filter.name} (${anyCase(filter.extension)})`,
+        join(homedir(), filename),
+        // It puts what stands here behind the name.
+        `${filter.name} (*.${filter.extension})`,
       ]),
     ),
   openFiles: ({ title, filter }) =>
@@ -80,10 +82,11 @@ const kdialog: Dialogs = {
       '--multiple',
       '--separate-output',
       '--getopenfilename',
-      '.',
+      homedir(),
       `${filter.name} (${filter.extensions.map(anyCase).join(' ')})`,
     ]),
-  openDirectory: ({ title }) => first(run('kdialog', ['--title', title, '--getexistingdirectory', '.'])),
+  openDirectory: ({ title }) =>
+    first(run('kdialog', ['--title', title, '--getexistingdirectory', homedir()])),
 }
 
 // Texts reach the scripts as arguments or variables, never as part of the script.
@@ -169,12 +172,16 @@ const powerShell = (script: string, variables: Record<string, string>) =>
 
 let open: ChildProcess | undefined
 
-/** As if the child had closed it. */
-export const closeDialog = async () => void open?.kill()
+/** As if the child had closed it. After a double press on its button, its answer is still on its way. */
+export async function closeDialog(): Promise<void> {
+  const dialog = open
+  await setTimeout(500)
+  dialog?.kill()
+}
 
 /** The lines that a dialog prints; none when it was closed without a choice. One is open at a time. */
 function run(command: string, args: string[], variables: Record<string, string> = {}): Promise<string[]> {
-  void closeDialog()
+  open?.kill()
   return new Promise((resolve) => {
     const options = { env: { ...process.env, ...variables }, maxBuffer: 1 << 24 }
     open = execFile(command, args, options, (error, output) =>
