@@ -50,3 +50,25 @@ test('who comes just as the host leaves gets a maze all the same', async ({
   await reachGoal(bo)
   line.close()
 })
+
+test('who joins while somebody begins anew stays in the new maze', async ({
+  browser,
+  address,
+  classroom,
+}) => {
+  const line = await slowLine(classroom.presencePort, { delay: 0 })
+  const room = { browser, address, presence: classroom.presencePort }
+  const ada = await openFor('Ada', 'RuroDav', { ...room, presence: line.port })
+  const id = await share(ada)
+  const { page: bo } = await openFor('Bo', 'RuroDav', room, id)
+  const greet = line.hold()
+  const { page: cy } = await openFor('Cy', 'RuroDav', room, id)
+  await expect(bo.locator('#users-list')).toContainText('Cy')
+  await bo.click('#restart-button')
+  await reachGoal(cy)
+  greet()
+  await expect(ada.page.locator('#users-list')).toContainText('Cy')
+  await reachGoal(bo)
+  await expect(waiting(cy)).toHaveText('You did it! One player is still running.')
+  line.close()
+})

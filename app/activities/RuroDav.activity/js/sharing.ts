@@ -20,6 +20,8 @@ interface Message {
   oponentCount: number
   /** Network ids of who has reached the goal of this maze. */
   finished: unknown
+  /** Only for who has just come: there may be a newer maze already. */
+  isWelcome?: boolean
 }
 
 /**
@@ -31,8 +33,8 @@ export function shareGame(game: Game, palette: PresencePalette, waiting: HTMLEle
   const reached = new Map<string, Maze>()
   let members: Peer[] = []
   let nextLevel: ReturnType<typeof setTimeout> | undefined
-  /** The maze that this child has begun, until it comes back: it is what a newcomer gets. */
-  let coming: Stage | null = null
+  /** Whether she still waits for the maze of the others. */
+  let isNew = false
 
   const session = shareSession<Message>({
     bundleId: 'org.kestwold.RuroDavActivity',
@@ -41,15 +43,20 @@ export function shareGame(game: Game, palette: PresencePalette, waiting: HTMLEle
     onShared(host) {
       console.log(host ? 'Activity shared' : 'Shared instance')
       if (host) session.send({ action: 'connect' })
-      game.onNew = (stage) => session.send(startOf((coming = stage)))
+      isNew = !host
+      game.onNew = (stage) => {
+        if (!game.stage) game.show(stage)
+        session.send(startOf(stage))
+      }
       game.onWon = () => session.send({ action: 'ended', content: game.stage!.maze })
       game.onOver = () => {}
       if (game.isWon) game.onWon()
       count()
     },
     onAlone: () => game.stage ?? game.restart(),
-    onMessage({ user, action, content, SizeOfGame, finished: before }) {
-      if (action === 'start') return begin(readStage(content, SizeOfGame), before)
+    onMessage(message) {
+      const { user, action, content } = message
+      if (action === 'start') return begin(message)
       const maze = readMaze(content) ?? game.stage?.maze
       if (action !== 'ended' || !maze) return
       reached.set(user.networkId, maze)
@@ -63,8 +70,7 @@ export function shareGame(game: Game, palette: PresencePalette, waiting: HTMLEle
       console.log(`User ${change.user.name} ${change.move === 1 ? 'join' : 'leave'}`)
       count()
       if (!session.host) return
-      const stage = coming ?? game.stage
-      if (stage) session.welcome(startOf(stage))
+      if (game.stage) session.welcome({ ...startOf(game.stage), isWelcome: true })
       else game.restart() // the host before has left without giving her the maze
     },
     onClosed() {
@@ -94,11 +100,12 @@ export function shareGame(game: Game, palette: PresencePalette, waiting: HTMLEle
     finished: [...reached.keys()].filter((id) => isSameMaze(reached.get(id)!, maze)),
   })
 
-  function begin(stage: Stage | null, before: unknown) {
-    if (stage && coming && isSameMaze(stage.maze, coming.maze)) coming = null
-    // Meant for a newcomer: who is on her way already stays there.
-    if (!stage || isThisMaze(stage.maze)) return
-    if (isList(before, most, isId)) for (const id of before) reached.set(id, stage.maze)
+  function begin({ content, SizeOfGame, finished, isWelcome }: Message) {
+    const stage = readStage(content, SizeOfGame)
+    if (!stage || (isWelcome && !isNew)) return
+    isNew = false
+    if (isThisMaze(stage.maze)) return // who is on her way already stays there
+    if (isList(finished, most, isId)) for (const id of finished) reached.set(id, stage.maze)
     game.show(stage)
     look()
   }
