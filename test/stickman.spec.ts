@@ -68,17 +68,18 @@ test('who comes while the host’s line hangs gets the frames that were made mea
 }) => {
   const line = await slowLine(classroom.presencePort, { delay: 0 })
   const room = { browser, address, presence: classroom.presencePort }
-  const ada = await openFor('Ada', 'Stickman', { ...room, presence: line.port })
+  const ada = await openFor('Ada', 'Stickman', { ...room, presence: line.port, clocks: true })
   const id = await share(ada)
   const { page: bo } = await openFor('Bo', 'Stickman', room, id)
   await expect(bo.locator('#canvas-loading-spinner')).toBeHidden()
   await bo.click('#addStickman-button')
-  const { page: cy } = await openFor('Cy', 'Stickman', room, id)
 
+  // Her page greets Cy a moment after it has heard of her: that moment comes when the line hangs.
+  await ada.page.clock.pauseAt(Date.now() + 60_000)
+  const { page: cy } = await openFor('Cy', 'Stickman', room, id)
+  await expect(ada.page.locator('#users-list')).toContainText('Cy')
   const goOn = line.hold()
-  const scenes = () => ada.sent.filter((message) => message.includes('all_stickmen')).length
-  const before = scenes()
-  await expect.poll(scenes).toBeGreaterThan(before)
+  await ada.page.clock.runFor(1000)
   await bo.click('#add-button')
   await expect(frames(bo)).toHaveCount(2)
   goOn()
