@@ -46,3 +46,28 @@ test('two children see the same numbers, also when both drop dice at once or bef
   await expect.poll(sameSum, patience).toBe(true)
   line.close()
 })
+
+test('who joins gets the board that was chosen meanwhile', async ({ browser, address, classroom }) => {
+  const line = await slowLine(classroom.presencePort, { delay: 0 })
+  const room = { browser, address, presence: classroom.presencePort }
+  const choose = async (page: Page, board: string) => {
+    await page.click('#bg-button')
+    await page.click(board)
+  }
+  const ada = await openFor('Ada', '3RIzedor', { ...room, presence: line.port })
+  await dropNumbered(ada.page, 640)
+  await choose(ada.page, '#wood')
+  const id = await share(ada)
+  const { page: bo } = await openFor('Bo', '3RIzedor', room, id)
+  await expect(sum(bo)).toHaveText(/=/, patience)
+
+  const greet = line.hold()
+  const { page: cy } = await openFor('Cy', '3RIzedor', room, id)
+  await expect(bo.locator('#users-list')).toContainText('Cy')
+  await choose(bo, '#green-board')
+  greet()
+  await expect(sum(cy)).toHaveText(/=/, patience)
+  await cy.click('#bg-button')
+  await expect(cy.locator('#green-board')).toHaveAttribute('aria-pressed', 'true')
+  line.close()
+})
