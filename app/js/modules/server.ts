@@ -134,8 +134,11 @@ export const putUser = (
   settings: UserChanges,
   optserver?: string,
 ): Promise<unknown> =>
-  // A password takes the server a while, and nobody may believe that the old one still holds.
-  send('PUT', userAddress(userId, optserver), { body: { user: settings }, urgent: !settings.password })
+  // Whoever gives up early on a name or password may believe that the old one still holds.
+  send('PUT', userAddress(userId, optserver), {
+    body: { user: settings },
+    ...(settings.name || settings.password ? { longest: 10_000 } : { urgent: true }),
+  })
 
 export const deleteUser = (userId?: string, optserver?: string): Promise<unknown> =>
   send('DELETE', userAddress(userId, optserver))

@@ -228,18 +228,19 @@ it.each([
   const { options } = getUser()!
   const online = fetch
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Away')))
-  for (const changes of [{ name: 'Else' }, { options }, { language: 'fr' }, { favorites: ['a'] }])
+  for (const changes of [{ name: 'Else' }, { password: 'wxyz' }])
     await expect(user.update(changes)).rejects.toBe(404)
+  for (const changes of [{ options }, { language: 'fr' }, { favorites: ['a'] }]) await user.update(changes)
   // Then its disk is full.
   vi.stubGlobal('fetch', (address: string, request: RequestInit) =>
     request.method === 'PUT' ? new Response('{"code":500}', { status: 500 }) : online(address, request),
   )
-  expect(await user.get()).toMatchObject({ language: 'fr', favorites: ['a'] })
+  expect(await user.get()).toMatchObject({ name, language: 'fr', favorites: ['a'] })
+  await user.update({ favorites: ['a', 'b'] })
   vi.unstubAllGlobals()
 
   const elsewhere = { options: { stats: false, sync: false } }
   await putUser(undefined, elsewhere, server.url)
-  await user.update({ favorites: ['a', 'b'] })
   await comeBack(name)
   const now = { name, ...elsewhere, language: 'fr', favorites: ['a', 'b'] }
   expect(getUser()).toMatchObject(now)

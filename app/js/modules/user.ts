@@ -7,8 +7,8 @@ import { forgetSent, forgetUnsent, leaveDevice, putBack, setOthersAside } from '
 import { language } from './localization'
 import * as server from './server'
 import { clean as sendStats } from './stats'
-import { forgetChanges, noteChanges, send, sendWaiting, waitingFor } from './user/changes'
-import { getOption, getServerURL, getUser, isConnected, removeUser, setUser, type User } from './user/record'
+import { changesOf, forgetChanges, sendChanges, settingsOf } from './user/changes'
+import { getServerURL, getUser, isConnected, removeUser, setUser, type User } from './user/record'
 
 export {
   getOption,
@@ -31,7 +31,7 @@ export async function checkIfExists(baseurl: string, name: string): Promise<bool
     return false
   } catch (code) {
     if (code === server.failure.nameTaken) return true
-    throw code === server.failure.refused ? invalidName() : code
+    return nameRefused(code)
   }
 }
 
@@ -63,9 +63,10 @@ export async function signup(baseurl: string, name: string, password: string, co
 }
 
 export async function login(baseurl: string, name: string, password: string): Promise<User> {
+  // Asked first: it fails soon when nobody answers there, while a password may take a busy server long.
+  const information = await server.getServerInformation(baseurl)
   const { token, user } = await server.loginUser({ name: `${name}`, password: `${password}` }, baseurl)
   const record = { ...fromServer(user), token: { x_key: user._id, access_token: token }, connected: true }
-  const information = await server.getServerInformation(baseurl)
   const before = server.getToken()
   if (before && before.x_key !== user._id) await leave()
   if (!getUser()) await setOthersAside(user._id)
@@ -87,23 +88,37 @@ export async function get(): Promise<User | null> {
     // She may have left while the server was thinking.
     if (server.getToken()?.access_token !== stored?.token?.access_token) return getUser()
     const known = await keep(record)
-    await sendWaiting()
+    await tryToSendChanges()
     return known
   } catch (code) {
-    // At home, without the school's server, her journal still lies on this device. Something else may answer there.
-    const isAway = code === server.failure.noReply || code === server.failure.unreadable
-    if (isAway && getClientType() === constant.appType) return stored
+    if (isAtHome(code)) return stored
     throw code
   }
 }
 
+/** The program goes on with what lies on this device, also while the school's server is in trouble. */
+const isAtHome = (code: unknown) =>
+  getClientType() === constant.appType &&
+  (code === server.failure.noReply || code === server.failure.unreadable)
+
 /** `dataLocal` is the same change as the device keeps it, where that differs from the server's form. */
-export async function update(data: server.UserChanges, dataLocal?: Partial<User>): Promise<unknown> {
-  if (data.name !== undefined) checkName(data.name)
-  if (isConnected()) noteChanges(data)
+export async function update(data: server.UserChanges, dataLocal?: Partial<User>): Promise<User | null> {
+  const { name, password } = data
+  if (name !== undefined) checkName(name)
+  const isRenamed = name !== undefined && name !== getUser()?.name
+  // With these she logs in: they change here when her server has taken them, and she learns at once if it hasn't.
+  if (isConnected() && (isRenamed || password !== undefined))
+    await server.putUser(undefined, { name, password }, getServerURL()).catch(nameRefused)
   setUser(dataLocal ?? (data as Partial<User>))
-  return isConnected() ? send(data) : getUser()
+  if (isConnected())
+    await sendChanges().catch((code) => {
+      if (!isAtHome(code)) throw code
+    })
+  return getUser()
 }
+
+/** What the server doesn't take now waits for another time. */
+const tryToSendChanges = () => sendChanges().catch(() => {})
 
 /** The user stays on this device, without her server. */
 export async function logout(): Promise<void> {
@@ -115,18 +130,14 @@ export async function logout(): Promise<void> {
 export async function leave(deleteUnsent = false): Promise<void> {
   const account = server.getToken()?.x_key
   sendStats(true)
-  if (deleteUnsent && account) {
-    forgetUnsent(account)
-    forgetChanges(account)
-  }
-  // A journal that she keeps off the server doesn't come back from there.
-  await leaveDevice(deleteUnsent ? undefined : account, removeUser, !getOption('sync'))
+  if (deleteUnsent && account) forgetUnsent(account)
+  await leaveDevice(deleteUnsent ? undefined : account, removeUser)
 }
 
 /** The child logs off. What her server lacks, or has lost meanwhile, waits here for her next login. */
 export async function logOff(): Promise<void> {
   const patience = new Promise((resolve) => setTimeout(resolve, longestReview))
-  const looked = server.getToken() && Promise.race([sendWaiting().then(reviewServer), patience])
+  const looked = server.getToken() && Promise.race([tryToSendChanges().then(reviewServer), patience])
   const failure = await looked?.catch((code) => code)
   return failure === server.failure.sessionExpired ? leaveExpired() : leave()
 }
@@ -157,10 +168,14 @@ export async function deleteAccount(): Promise<void> {
 
 const isLocal = (baseurl?: string) => getClientType() === constant.appType && !baseurl
 
+/** What she has changed here lies over what her server says, until it has heard of it. */
 async function keep(user: Partial<User>): Promise<User> {
-  setUser(user)
-  await putBack(user.token!.x_key)
-  return user as User
+  const account = user.token!.x_key
+  const record = { ...user, onServer: settingsOf(user), ...changesOf(account) }
+  setUser(record)
+  forgetChanges(account)
+  await putBack(account)
+  return record as User
 }
 
 /** These signs mean something else in the places that a name is written to. */
@@ -170,15 +185,18 @@ function checkName(name: string) {
   if (!validateName(name)) throw invalidName()
 }
 
+function nameRefused(code: unknown): never {
+  throw code === server.failure.refused ? invalidName() : code
+}
+
 const invalidName = () => new Error('Invalid username: contains forbidden characters')
 
 /** A server's user as the device keeps her. */
 function fromServer(user: server.ServerUser): Partial<User> {
   // Whatever answers at that address, it isn't our server.
   if (typeof user?._id !== 'string') throw server.failure.unreadable
-  const record: server.ServerUser = { ...user, ...waitingFor(user._id) }
   // What it remembers of the activities is as old as her account.
-  const { color, private_journal, shared_journal, activities: _, ...others } = record
+  const { color, private_journal, shared_journal, activities: _, ...others } = user
   return {
     ...others,
     color: findIndex(color as Pair),

@@ -7,12 +7,14 @@ import {
   remove,
 } from 'vorla-web/datastore'
 import type { JournalText } from 'vorla-web/datastore'
+import { setChangesAside } from '../user/changes'
+import { getOption } from '../user/record'
 import { isSameState, type Dated } from './comparison'
 import { removeAll, write } from './local'
 
 /*
  * A device may serve many children. When one leaves it, her journal goes; only work that her server
- * may not hold is set aside under her account, and comes back when she logs in again.
+ * may not hold is set aside under her account, and comes back when she logs in again. So are her settings.
  */
 
 interface Kept extends Dated {
@@ -76,14 +78,16 @@ export function forgetSent(): void {
 
 /**
  * Ends a child's use of this device. `forgetUser` runs once her work is safe, before her journal goes. With
- * `sentToo` the work that her server has is set aside as well, if there is room for it.
+ * `sentToo` the work that her server has is set aside as well, if there is room for it: a journal that she keeps
+ * off the server doesn't come back from there.
  */
 export async function leaveDevice(
   account: string | undefined,
   forgetUser: () => void,
-  sentToo = false,
+  sentToo = !getOption('sync'),
 ): Promise<void> {
   if (account) {
+    setChangesAside(account)
     const all = find()
     const sent = times(sentKey)
     const unsent = all.filter(({ objectId, metadata }) => sent[objectId] !== metadata.timestamp)

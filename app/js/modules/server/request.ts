@@ -68,18 +68,19 @@ export async function send<Reply>(method: string, address: string, request: Requ
     throw failure.noReply
   }
   if (!response.ok && !text) throw failure.noReply
-  const reply = readJson(text)
+  // Where a page comes in place of an answer, a hotel or a router stands between.
+  const reply = readJson(text, response.ok ? failure.noReply : failure.unreadable)
   if (response.ok) return reply as Reply
   const code = (reply as { code?: number } | null)?.code
   if (code === failure.sessionExpired && expires) sessionExpired()
   throw code ?? failure.unreadable
 }
 
-function readJson(text: string): unknown {
+function readJson(text: string, otherwise: number): unknown {
   try {
     return text ? JSON.parse(text) : null
   } catch {
-    throw failure.unreadable
+    throw otherwise
   }
 }
 

@@ -1,49 +1,46 @@
 import { localStorage as store } from 'vorla-web/datastore'
-import { getToken, putUser, type UserChanges } from '../server'
-import { getServerURL, getUser } from './record'
+import { getToken, putUser } from '../server'
+import { getServerURL, getUser, setUser, type Settings, type User } from './record'
 
 /*
- * What a child changes in her record waits on this device, under her account, until her server has answered: it
- * may be away, she may leave the page, or her session may end. Not so her name and her password: with these she
- * logs in, so she must know at once whether they hold.
+ * What a child sets holds at once, also while her server is away. Her record says beside it what the server knew
+ * last: where the two differ, the server must still hear of it. What it hasn't heard when she leaves this device
+ * waits here under her account.
  */
 
-const prefix = 'vorla_changes_'
+const asidePrefix = 'vorla_changes_'
 
-export function waitingFor(account = getToken()?.x_key): UserChanges {
-  const waiting = store.getValue<UserChanges>(prefix + account) ?? {}
-  if (account !== getToken()?.x_key || !getUser()) return waiting
-  const known: UserChanges = { ...getUser(), color: getUser()?.colorvalue }
-  return Object.fromEntries(Object.entries(waiting).filter(([member, value]) => isSame(value, known[member])))
+export const settingsOf = (user: Partial<User>): Settings => {
+  const { color, colorvalue, language, options, favorites, scrollValue } = user
+  return { color, colorvalue, language, options, favorites, scrollValue }
 }
 
-/** Before her record changes: what stays as it is there mustn't undo later what she has set elsewhere. */
-export function noteChanges({ name: _, password: __, scrollValue: ___, ...changes }: UserChanges): void {
-  const known: UserChanges = { ...getUser(), color: getUser()?.colorvalue }
-  const news = Object.entries(changes).filter(([member, value]) => !isSame(value, known[member]))
-  if (news.length)
-    store.setValue(prefix + getToken()?.x_key, { ...waitingFor(), ...Object.fromEntries(news) })
+/** What her server doesn't know yet. */
+export function changesOf(account: string): Settings {
+  const user = getUser()
+  if (user?.token?.x_key !== account) return store.getValue<Settings>(asidePrefix + account) ?? {}
+  const { onServer } = user
+  const isNew = ([member, value]: [string, unknown]) =>
+    onServer && JSON.stringify(value) !== JSON.stringify(onServer[member as keyof Settings])
+  return Object.fromEntries(Object.entries(settingsOf(user)).filter(isNew))
 }
 
 /** Fails when the server refuses them, or doesn't answer. */
-export async function send(changes: UserChanges): Promise<unknown> {
+export async function sendChanges(): Promise<void> {
   const account = getToken()?.x_key
-  const answer = await putUser(undefined, changes, getServerURL())
-  // What she has changed again since then stays.
-  const others = Object.entries(waitingFor(account)).filter(
-    ([member, value]) => !isSame(value, changes[member]),
-  )
-  store.setValue(prefix + account, Object.fromEntries(others))
-  return answer
+  const changes = account ? changesOf(account) : {}
+  if (!account || !Object.keys(changes).length) return
+  // The server knows the colours as a pair alone.
+  const { colorvalue: color, ...others } = changes
+  await putUser(undefined, { ...others, color }, getServerURL())
+  if (getToken()?.x_key === account) setUser({ onServer: { ...getUser()!.onServer, ...changes } })
 }
 
-/** Her record holds them already, so nobody needs to know whether it succeeds. */
-export async function sendWaiting(): Promise<void> {
-  const changes = waitingFor()
-  if (Object.keys(changes).length) await send(changes).catch(() => {})
+export function setChangesAside(account: string): void {
+  const changes = changesOf(account)
+  if (Object.keys(changes).length) store.setValue(asidePrefix + account, changes)
 }
 
 /** Without an account, everybody's. */
-export const forgetChanges = (account = ''): void => store.keys(prefix + account).forEach(store.removeValue)
-
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+export const forgetChanges = (account = ''): void =>
+  store.keys(asidePrefix + account).forEach(store.removeValue)

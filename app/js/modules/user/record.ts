@@ -26,8 +26,15 @@ export interface User {
   /** The main screen's last view. */
   view?: number
   scrollValue?: number
+  /** Her settings as her server knew them last. */
+  onServer?: Settings
   [other: string]: unknown
 }
+
+/** What she sets for herself, and her server keeps. */
+export type Settings = Partial<
+  Pick<User, 'color' | 'colorvalue' | 'language' | 'options' | 'favorites' | 'scrollValue'>
+>
 
 export interface Options {
   stats?: boolean

@@ -48,6 +48,7 @@ export async function joinAsNewUser(url: string, name: string, password: string,
 export function refusal(error: unknown): string {
   const { t } = localization
   if (error === server.failure.nameTaken) return t('UserAlreadyExist')
+  if (error === server.failure.noReply) return t('UnableToConnect')
   if (typeof error === 'number') return t('ServerError', { code: error })
   if (error instanceof Error && error.message.includes('Invalid username')) return t('InvalidName')
   console.error(error)

@@ -6,6 +6,7 @@ import type { Listed, Metadata } from '../../modules/journal'
 import * as journal from '../../modules/journal'
 import * as localization from '../../modules/localization'
 import * as stats from '../../modules/stats'
+import { refusal } from '../account/joinServer'
 import { assignmentState } from './assignments'
 import type { useJournalEntries } from './entries'
 import { changeEntry, type Operation } from './operations'
@@ -33,7 +34,7 @@ export function useJournalActions({ place, query, refresh, showChange }: Shown) 
   function explain(error: unknown, failure?: string): string {
     console.log('The journal reports', error)
     if (failure) return t(failure)
-    return typeof error === 'number' ? t('ServerError', { code: error }) : t('DidNotWork')
+    return typeof error === 'number' ? refusal(error) : t('DidNotWork')
   }
 
   const runCurrentActivity = (entry: Listed) =>
