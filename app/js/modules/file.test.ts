@@ -8,6 +8,9 @@ import { machine } from './journal/machine'
 
 const base64 = (text: string) => `data:x/y;base64,${btoa(text)}`
 
+/** What the child types over a proposed name. */
+const renamed: Record<string, string> = { 'my words.json': 'hund.json' }
+
 /** The window's bridge: writes into a list, and "chooses" the given files. */
 function desktop(chosen: { name: string; type?: string; content?: string }[] = []) {
   const saved: SaveRequest[] = []
@@ -22,7 +25,9 @@ function desktop(chosen: { name: string; type?: string; content?: string }[] = [
       saved.push(request)
       const err = request.filename.startsWith('full') ? 'disk full' : undefined
       if (request.filename !== 'never mind.json')
-        setTimeout(() => onSaved({ err, filename: request.filename }))
+        setTimeout(() =>
+          onSaved({ err, filename: `/home/mia/${renamed[request.filename] ?? request.filename}` }),
+        )
       setTimeout(() => onEnd())
     },
     readFile() {
@@ -52,6 +57,11 @@ it.each([
   const saved = desktop()
   expect(await writeFile(null, { title, ...(mimetype && { mimetype }) }, text)).toBe(name)
   expect(saved).toEqual([expect.objectContaining({ filename: name, ...request })])
+})
+
+it('gives the name that the child chose', async () => {
+  desktop()
+  expect(await writeFile(null, { title: 'my words' }, '')).toBe('hund.json')
 })
 
 it('tells when a file could not be written', async () => {

@@ -4,8 +4,10 @@ import type { ChosenFile, Files } from './device'
 export const desktopFiles: Files = {
   save: ({ dataUrl, ...file }) =>
     new Promise((resolve, reject) => {
-      window.desktop!.onSaveFileReply(({ err }) => (err ? reject(new Error(err)) : resolve(true)))
-      window.desktop!.onRequestEnd(() => resolve(false))
+      window.desktop!.onSaveFileReply(({ err, filename }) =>
+        err ? reject(new Error(err)) : resolve(filename.replace(/^.*[/\\]/, '')),
+      )
+      window.desktop!.onRequestEnd(() => resolve(null))
       window.desktop!.saveFile({ ...file, binary: dataUrl?.slice(dataUrl.indexOf('base64,') + 7) })
     }),
 

@@ -23,8 +23,8 @@ export interface FileToSave {
 
 /** How the page gets at the files of this device. */
 export interface Files {
-  /** False when the child closed the dialog without a choice. */
-  save(file: FileToSave): Promise<boolean>
+  /** Gives the name that the child chose; null when she closed the dialog without a choice. */
+  save(file: FileToSave): Promise<string | null>
   /** Lets the child choose, and hands over each file; one that fails doesn't stop the others. */
   read(take: (file: ChosenFile) => Promise<void>): Promise<void>
 }

@@ -14,12 +14,11 @@ export async function writeFile(
   const filename = title.endsWith(ending) ? title : title + ending
   const isText = !mimetype || mimetype.startsWith('text/')
   const text = mimetype ? String(content ?? '') : JSON.stringify({ metadata, text: content })
-  const isSaved = await filesOf().save({
+  return filesOf().save({
     filename,
     extension,
     directory,
     mimetype: mimetype || 'application/json',
     ...(isText ? { text } : { dataUrl: text }),
   })
-  return isSaved ? filename : null
 }

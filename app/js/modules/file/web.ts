@@ -16,7 +16,7 @@ export const webFiles: Files = {
     setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
     // Safari forgets a download when the next one begins at once.
     if (getBrowserName() === 'Safari') await new Promise((resolve) => setTimeout(resolve, 500))
-    return true
+    return filename
   },
 
   async read(take) {
