@@ -20,7 +20,9 @@ export async function play(page: Page) {
   await page.locator('.model').nth(2).dblclick() // takes out one word, not two
   await expect(page.locator('.model')).toHaveCount(words - 1)
   await page.locator('#inserttext-button').click()
-  await page.locator('.word-dialog input').fill('Tembo')
+  // Over the marked word, without what the pen can't write.
+  await expect(page.locator('.word-dialog input')).toBeFocused()
+  await page.keyboard.type('éTem2bo')
   await page.keyboard.press('Enter')
   await page.locator('#settings-button').click()
   await expect(page.locator('.model').last()).toHaveText('Tembo')

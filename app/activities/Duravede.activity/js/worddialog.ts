@@ -42,8 +42,12 @@ export function askWord(l10n: L10n, word: string): Promise<string | null> {
   })
 }
 
-/** What doesn't belong in a word isn't written at all: the field is again as it was just before, with what was marked. */
+/** What doesn't belong in a word isn't written at all: the field stays as it is, with what is marked in it. */
 function keepToLetters(field: HTMLInputElement) {
+  field.addEventListener('beforeinput', (event) => {
+    if (!validateText(event.data ?? '')) event.preventDefault()
+  })
+  // What a phone or a dead key puts together can't be held back, only taken out again.
   let good = { text: '', from: 0, to: 0 }
   function check() {
     const { value: text, selectionStart: from, selectionEnd: to } = field
@@ -51,7 +55,7 @@ function keepToLetters(field: HTMLInputElement) {
     field.value = good.text
     field.setSelectionRange(good.from, good.to)
   }
-  for (const event of ['input', 'select', 'keydown', 'keyup', 'mouseup']) field.addEventListener(event, check)
+  for (const event of ['compositionstart', 'input']) field.addEventListener(event, check)
 }
 
 function button(kind: string, title: string): HTMLButtonElement {
