@@ -65,6 +65,10 @@ async function sheetsOf({ text, top = 0, pictures = [] }: Section, table: HTMLEl
   })
   // The drawing knows no other sign of where a paragraph begins.
   for (const paragraph of whole.querySelectorAll<HTMLElement>(paragraphs)) paragraph.dir = 'auto'
+  // Safari's drawing leaves out what the style sheet makes small with `zoom`.
+  for (const script of whole.querySelectorAll<HTMLElement>(':is(sup, sub)[style*="font-size"]')) {
+    Object.assign(script.style, { zoom: 1, fontSize: `calc(0.7 * ${script.style.fontSize})` })
+  }
   table.replaceChildren(frame(whole))
   await document.fonts.ready
   const photos = [...whole.querySelectorAll('img')]
