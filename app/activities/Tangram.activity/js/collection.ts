@@ -25,8 +25,12 @@ export interface Collection {
   readonly nextArr: readonly number[]
 }
 
-export const collectionOf = (dataSet: readonly Category[], current = dataSet[0]!.name): Collection =>
+export const collectionOf = (dataSet: readonly Category[], current = firstCategory(dataSet)): Collection =>
   withAllToCome({ dataSet, current, nextArr: [] })
+
+/** The animals, where there are some. */
+export const firstCategory = (dataSet: readonly Category[]): string =>
+  (dataSet.find(({ name }) => name === 'Animals') ?? dataSet[0]!).name
 
 export const choose = ({ dataSet }: Collection, name: string): Collection => collectionOf(dataSet, name)
 
@@ -99,7 +103,7 @@ export function renameCategory({ dataSet }: Collection, from: string, to: string
 export function removeCategory(collection: Collection, name: string): Collection {
   const category = collection.dataSet.find((category) => category.name === name)
   const rest = collection.dataSet.filter((other) => other !== category)
-  return category && rest.length > 0 ? collectionOf(rest) : collection
+  return category && rest.length > 0 ? collectionOf(rest, rest[0]!.name) : collection
 }
 
 /** What a journal holds or somebody has made elsewhere, without what can't be played; null when nothing is left. */

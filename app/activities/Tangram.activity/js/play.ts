@@ -6,6 +6,7 @@ import {
   choose,
   draw,
   figuresIn,
+  firstCategory,
   hasCategory,
   withoutDrawn,
   type Collection,
@@ -29,7 +30,6 @@ import { readPuzzle, readPuzzles, toSentPuzzle, type Puzzle } from './puzzles'
 import { random, type Play, type Screen, type View } from './savedgame'
 import { atRest, isSolved, placesTaken, putDown, refitted, solution, type Format, type Piece } from './table'
 
-const firstCategory = 'Animals'
 const puzzlesInSeries = 15
 const morePuzzles = 10
 /** A category may be full of figures that can’t be laid. */
@@ -134,10 +134,7 @@ export function usePlay(initial: Collection) {
   }
 
   /** After figures by chance, or when the chosen category has gone. */
-  function chooseFirstCategory() {
-    const [first] = collection.value.dataSet
-    chooseCategory(hasCategory(collection.value, firstCategory) ? firstCategory : first!.name)
-  }
+  const chooseFirstCategory = () => chooseCategory(firstCategory(collection.value.dataSet))
 
   return {
     screen,

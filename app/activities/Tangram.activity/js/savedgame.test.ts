@@ -62,6 +62,8 @@ describe('the journal', () => {
     expect(screen).toBe('dataset-list')
     expect(collection.current).toBe('Ours')
     expect(collection.dataSet[0]!.tangrams.map(({ id }) => id)).toEqual(['9#2'])
+    const animals = { id: 10, name: 'Animals', tangrams: [] }
+    expect(fromSaved({ dataSet: [...dataSet, animals] }, 'wide').collection.current).toBe('Animals')
     expect(() => fromSaved({ dataSet: [] }, 'wide')).toThrow()
   })
 })

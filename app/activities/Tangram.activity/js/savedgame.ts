@@ -150,7 +150,7 @@ function readScreen(screen: unknown, game: Game | null, draft: Draft | null): Sc
 }
 
 function readCollection(dataSet: Category[], { currentCategories, nextArr }: Fields): Collection {
-  const name = firstOf(currentCategories) ?? 'Animals'
+  const name = firstOf(currentCategories)
   const known = dataSet.find((category) => category.name === name)
   const collection = collectionOf(dataSet, known?.name)
   const isPlace = (place: unknown): place is number => isWhole(place, 0, figuresIn(collection).length - 1)
