@@ -58,5 +58,5 @@ export const switchOff = (stream: MediaStream | null): void =>
 async function cameraFor(facing: 'environment' | 'user'): Promise<MediaTrackConstraints> {
   const cameras = facing === 'environment' ? await navigator.mediaDevices.enumerateDevices() : []
   const back = cameras.findLast(({ kind, label }) => kind === 'videoinput' && /back/i.test(label))
-  return { facingMode: facing, ...(back && { deviceId: back.deviceId }) }
+  return back ? { deviceId: { exact: back.deviceId } } : { facingMode: facing }
 }
