@@ -9,6 +9,7 @@ interface Made {
   title: string
   activity: string
   keep?: 1
+  title_set_by_user?: '0'
   text?: string
 }
 
@@ -56,7 +57,7 @@ const closeDialogs = (page: Page) =>
 
 test('a child finds what she made, changes its title and stars it', async ({ page }) => {
   await openJournal(page, [
-    { title: 'My house', activity: chart },
+    { title: 'My house', activity: chart, title_set_by_user: '0' },
     { title: 'Grandma’s song', activity: write, keep: 1, text: 'La la la, and so on for a long time' },
     { title: 'Another House', activity: write },
   ])
@@ -80,16 +81,19 @@ test('a child finds what she made, changes its title and stars it', async ({ pag
   await choose(page, 'sortpalette', 'Day of creation')
   await expect(titles(page)).toHaveText(all)
 
-  await titles(page).last().press('Enter')
-  await page.keyboard.type('Castle')
-  await page.keyboard.press('Enter')
+  // Her first title takes the place of the automatic one; later she goes on with it.
+  for (const typed of ['Cas', 'tle']) {
+    await titles(page).last().press('Enter')
+    await page.keyboard.type(typed)
+    await page.keyboard.press('Enter')
+  }
   await row(page, 'Castle').getByRole('button', { name: 'Make it a favorite' }).click()
   await page.reload()
-  await expect(titles(page)).toHaveText(['My houseCastle', 'Another House', 'Grandma’s song'])
+  await expect(titles(page)).toHaveText(['Castle', 'Another House', 'Grandma’s song'])
   await expect(row(page, 'Castle').getByRole('button', { name: 'No longer a favorite' })).toBeVisible()
 
   await row(page, 'Castle').locator('.activity-icon').click()
-  await page.waitForURL(/activities\/.*[?&]o=[\w-]+&n=My%20houseCastle/)
+  await page.waitForURL(/activities\/.*[?&]o=[\w-]+&n=Castle/)
 })
 
 test('a child copies and erases, one entry or many', async ({ page }) => {
