@@ -27,7 +27,7 @@ export async function play(page: Page) {
   await expect(page.locator('.moved')).toHaveCount(0) // this one leaves no trail
 
   await choose(page, 'caacupe')
-  await bead(page, 0, 7, 0).click()
+  await bead(page, 0, 7, 0).dblclick() // is one press
   await bead(page, 0, 8, 2).hover()
   await page.mouse.down()
   await page.mouse.move(640, 700, { steps: 4 })

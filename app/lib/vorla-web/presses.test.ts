@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { answerPresses } from './presses'
+import { answerPresses, firstPresses } from './presses'
 
 /** What lies side by side, a hundred pixels each; what stands later in a place lies above. */
 const page = `
@@ -43,6 +43,14 @@ const up = touch('pointerup')
 const menu = touch('contextmenu')
 /** What some browsers send for a slow press, too. */
 const ownClick = (x: number, ms: number) => send(MouseEvent, 'click', x, ms, { detail: 1 })
+
+/** The browser counts a finger's presses, too, but only swift ones, and from one again after three. */
+function tap(x: number, ms: number, detail = 1) {
+  down(x, ms)
+  up(x, ms)
+  send(MouseEvent, 'mousedown', x, ms, { detail })
+  send(MouseEvent, 'click', x, ms, { detail })
+}
 
 function tapBeside(x: number, ms: number) {
   down(x, ms, 2)
@@ -88,6 +96,7 @@ it.each<[rule: string, clicks: string[], ...hand: Step[]]>([
     [press, 650, 200, 2],
     [press, 650, 900],
   ],
+  ['Nor does a slow one of a finger', ['play'], [tap, 650, 0], [tap, 650, 600]],
   [
     'Where it is one, so is a triple one, and who presses on and on is heard again',
     ['next', 'next'],
@@ -106,11 +115,11 @@ it.each<[rule: string, clicks: string[], ...hand: Step[]]>([
   [
     'They hit nothing new, though the browser counts a finger’s fourth as a first',
     ['above', 'below'],
-    [press, 350, 0],
-    [press, 350, 100, 2],
-    [press, 350, 200, 3],
-    [press, 350, 300],
-    [press, 350, 900],
+    [tap, 350, 0],
+    [tap, 350, 100, 2],
+    [tap, 350, 200, 3],
+    [tap, 350, 300],
+    [tap, 350, 900],
   ],
   [
     'On a board whose pieces come and go, all count',
@@ -150,15 +159,25 @@ it.each<[rule: string, clicks: string[], ...hand: Step[]]>([
   expect(heard).toEqual(clicks)
 })
 
-it('Where a double press is one, so is a key that is held', () => {
-  const key = (x: number, repeat: boolean) =>
-    at(x)!.dispatchEvent(
+it('A key that is held presses once', () => {
+  const goesOn = (repeat: boolean) =>
+    at(150)!.dispatchEvent(
       new KeyboardEvent('keydown', { key: 'Enter', repeat, bubbles: true, cancelable: true }),
     )
-  const goesOn = (x: number) => {
-    key(x, false)
-    ;(at(x) as HTMLElement).click()
-    return key(x, true)
+  expect([false, true, true].map(goesOn)).toEqual([true, false, false])
+})
+
+it('On a drawing, a double press on a piece is one', () => {
+  const counts = firstPresses<string>()
+  const press = (piece: string, ms: number) => {
+    vi.advanceTimersByTime(ms)
+    return counts(piece)
   }
-  expect([150, 250, 650].map(goesOn)).toEqual([true, false, false])
+  expect([press('red', 0), press('red', 200), press('blue', 200), press('red', 200)]).toEqual([
+    true,
+    false,
+    true,
+    true,
+  ])
+  expect(press('red', 900)).toBe(true)
 })

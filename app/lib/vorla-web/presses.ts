@@ -29,7 +29,6 @@ export function answerPresses({ ownMenus = false } = {}): void {
   let isLifted = false
   let isSettled = false
   let hadMarked = false
-  let state = ''
 
   function begin(event: PointerEvent) {
     if (event.isPrimary) fingers.clear()
@@ -69,7 +68,7 @@ export function answerPresses({ ownMenus = false } = {}): void {
     const there = document.elementFromPoint(clientX, clientY)
     let pressed = press.target as Element | null
     while (pressed && !pressed.contains(there)) pressed = pressed.parentElement
-    if (!pressed || pressed.closest(':disabled') || !counts(press)) return
+    if (!pressed || pressed.closest(':disabled') || !counts(press, true)) return
     const place = { clientX, clientY, view: window, pointerType: 'touch' }
     pressed.dispatchEvent(
       new PointerEvent('click', { ...place, detail: 1, bubbles: true, cancelable: true, composed: true }),
@@ -80,13 +79,13 @@ export function answerPresses({ ownMenus = false } = {}): void {
     pressed.closest<HTMLElement>('input:read-write, textarea')?.focus()
   }
 
-  function drop(event: MouseEvent) {
+  function drop(event: Event) {
     event.preventDefault()
     event.stopImmediatePropagation()
   }
   // With the button going down the keyboard moves on, and a question that loses it closes.
   function goDown(event: MouseEvent) {
-    if (counts(event)) return
+    if (counts(event, fingers.size > 0)) return
     isSettled = true
     drop(event)
   }
@@ -97,12 +96,10 @@ export function answerPresses({ ownMenus = false } = {}): void {
     if (isSettled) drop(event)
   }
 
-  /** A key that is held would press on and on. */
-  function repeatKey(event: KeyboardEvent) {
-    if (event.key !== 'Enter') return
-    const control = controlOf(event.target as Element)
-    if (!event.repeat) state = stateOf(control)
-    else if (isEnough(control, state)) event.preventDefault()
+  /** A key that is held would press on and on, and take away one thing after the other. */
+  function holdKey(event: KeyboardEvent) {
+    const isPress = event.key === 'Enter' || event.key === ' '
+    if (event.repeat && isPress && !(event.target as Element).matches('body, :read-write')) drop(event)
   }
 
   /** A picture in a button would go with a mouse that slips, and the press be lost. Marked words in a field may go. */
@@ -122,28 +119,41 @@ export function answerPresses({ ownMenus = false } = {}): void {
   else window.addEventListener('contextmenu', holdBack, true)
   window.addEventListener('mousedown', goDown, true)
   window.addEventListener('click', ownClick, true)
-  window.addEventListener('keydown', repeatKey, true)
+  window.addEventListener('keydown', holdKey, true)
+}
+
+/**
+ * For a drawing that finds by itself what is pressed: tells of each press whether it counts. The second of a double
+ * press on the same piece would switch it back.
+ */
+export function firstPresses<Piece>(): (piece: Piece) => boolean {
+  let last: { piece: Piece; at: number } | null = null
+  return (piece) => {
+    const at = performance.now()
+    if (last && piece === last.piece && at - last.at < soon) return false
+    last = { piece, at }
+    return true
+  }
 }
 
 /** Tells of each press, in their order, whether it counts. */
-function firstOfEach(): (press: MouseEvent) => boolean {
+function firstOfEach(): (press: MouseEvent, byFinger: boolean) => boolean {
   /** The last that counted. A double press may have begun on the page before: then none had it here. */
   let last = { control: undefined as Element | null | undefined, state: '', x: 0, y: 0, at: 0 }
-  let isDropped = false
 
-  return ({ target, clientX: x, clientY: y, detail: count, timeStamp: at }) => {
+  return ({ target, clientX: x, clientY: y, detail: count, timeStamp: at }, byFinger) => {
     const control = controlOf(target as Element)
     const isSoon = at - last.at < soon
-    // The browser counts a finger's presses to three, then from one again, and not at all beside another finger.
-    const isCounted = count > 0 && !isDropped
-    const goesOn = count > 1 || (!isCounted && isSoon && Math.hypot(x - last.x, y - last.y) < near)
+    // Of a finger, the browser counts only swift presses, from one again after three, and none beside another finger.
+    const goesOn = count > 1 || (byFinger && Math.hypot(x - last.x, y - last.y) < near)
     const isOne =
       control === last.control
-        ? isEnough(control, last.state)
+        ? !control?.matches('[data-quick]') &&
+          (!!control?.closest('[data-once]') || stateOf(control) !== last.state)
         : controlOf(document.elementFromPoint(last.x, last.y)) !== last.control
-    isDropped = goesOn && isSoon && isOne
-    if (!isDropped) last = { control, state: stateOf(control), x, y, at }
-    return !isDropped
+    if (goesOn && isSoon && isOne) return false
+    last = { control, state: stateOf(control), x, y, at }
+    return true
   }
 }
 
@@ -160,10 +170,6 @@ const stateOf = (control: Element | null): string =>
     (control?.querySelector('input') ?? control)?.matches(':checked'),
     ...['id', 'class', 'aria-pressed', 'aria-expanded'].map((name) => control?.getAttribute(name)),
   ].join()
-
-/** Whether the last press was enough; before it, the control stood like this. */
-const isEnough = (control: Element | null, before: string): boolean =>
-  !control?.matches('[data-quick]') && (!!control?.closest('[data-once]') || stateOf(control) !== before)
 
 const markedWords = () => {
   const marked = getSelection()

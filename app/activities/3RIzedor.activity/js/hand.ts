@@ -29,7 +29,7 @@ export function playWith(hand: Hand, canvas: HTMLCanvasElement, game: Game, view
 
   followPointer(canvas, { tap: use })
   canvas.addEventListener('keydown', (event) => {
-    if (event.repeat || !['Enter', ' '].includes(event.key)) return
+    if (!['Enter', ' '].includes(event.key)) return
     event.preventDefault()
     use({ x: canvas.clientWidth / 2, y: canvas.clientHeight / 2 })
   })

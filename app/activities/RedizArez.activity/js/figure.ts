@@ -20,7 +20,7 @@ import { environment } from 'vorla-web/env'
 import { followKeys } from 'vorla-web/kit/keys'
 import { followPointer, type Point } from 'vorla-web/kit/pointer'
 import { free, Stage } from 'vorla-web/kit/stage'
-import { soon } from 'vorla-web/presses'
+import { firstPresses } from 'vorla-web/presses'
 import { models, type ModelKey } from './models'
 import { colourOf, type PaintList } from './paints'
 import type { Part } from './parts'
@@ -231,19 +231,14 @@ export class Figure {
   /** A press that turns the body, or a second finger, presses no part. */
   private followPresses() {
     let isAlone = true
-    /** A double press would take the paint off again. */
-    let last = { mesh: null as string | null, at: 0 }
+    const counts = firstPresses<string>()
     // Heard first: a finger that comes while another one rests there may press a part.
     this.canvas.addEventListener('pointerdown', ({ isPrimary }) => (isAlone = isPrimary))
     followPointer(this.canvas, {
       press: () => (isAlone = true),
       tap: (point) => {
         const mesh = isAlone && this.partAt(point)
-        if (!mesh || this.asked !== this.settled) return
-        const at = performance.now()
-        if (mesh === last.mesh && at - last.at < soon) return
-        last = { mesh, at }
-        this.onPress(mesh)
+        if (mesh && this.asked === this.settled && counts(mesh)) this.onPress(mesh)
       },
     })
   }

@@ -1,4 +1,5 @@
 import { followPointer, type Point } from 'vorla-web/kit/pointer'
+import { firstPresses } from 'vorla-web/presses'
 import { wayTo, type Board, type Cell } from './life'
 
 export interface Pen {
@@ -21,6 +22,7 @@ export function penOn(canvas: HTMLCanvasElement, board: () => Board, draw: (cell
   let reached: Cell = [0, 0]
   /** By this stroke: a hand that trembles on a border changes a cell only once. */
   const touched = new Set<string>()
+  const counts = firstPresses<string>()
   const sides = () => [board()[0]!.length, board().length] as const
 
   function cellAt({ x, y }: Point): Cell {
@@ -33,7 +35,7 @@ export function penOn(canvas: HTMLCanvasElement, board: () => Board, draw: (cell
       reached = cellAt(point)
       touched.clear()
       touched.add(String(reached))
-      draw([reached])
+      draw(counts(String(reached)) ? [reached] : [])
     },
     drag(_, way) {
       const passed = way.map(cellAt).flatMap((cell) => {
