@@ -123,7 +123,7 @@ export function usePlay() {
       onClosed() {
         console.log('Connection closed')
         underWay = 0
-        if (game.value) show(playedAlone(game.value))
+        show(game.value ? playedAlone(game.value) : newGame(letters, 4))
       },
     })
   }
