@@ -41,7 +41,8 @@ const frame = {
   message: 8,
   listMembers: 9,
 } as const
-const mostKept = 500
+/** Before a slow tablet has opened the page, a class that writes together sends hundreds. */
+const mostKept = 5000
 
 /**
  * The page's line to the classroom server. A question that is asked again before it was answered

@@ -59,6 +59,8 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
   let client: PresenceClient | null = null
   /** Packed messages that will come back: to unpack photos would take a second. */
   const own = new Set<unknown>()
+  /** How many had come with this page, 0 for the first one, and how many have by now. */
+  let arrival = 0
   let arrivals = 0
 
   function transmit(message: Json) {
@@ -67,12 +69,8 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
     client!.sendMessage(session.id!, message)
   }
 
-  /** A child may have two pages open: each knows its own messages by its arrival. Who has shared the page has none. */
-  const signed = (fields: object) => ({
-    user: session.me,
-    page: client?.getSharedInfo()?.arrivals,
-    ...fields,
-  })
+  /** A child may have two pages open: each knows its own messages by its arrival. */
+  const signed = (fields: object) => ({ user: session.me, page: arrival, ...fields })
 
   const tell = (fields: object) => {
     const message = signed(fields)
@@ -116,14 +114,13 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
 
   function begin(presence: PresenceClient, host: boolean) {
     client = presence
-    const arrival = presence.getSharedInfo()?.arrivals
-    arrivals = arrival ?? 0
+    arrival = arrivals = presence.getSharedInfo()?.arrivals ?? 0
     const isMe = (user: Peer) => user.networkId === session.me?.networkId
     presence.onDataReceived((received) => {
       if (own.delete(received)) return
-      const { arrivals: heard, page, ...message } = (compressed ? unpacked(received) : received) ?? {}
+      const { arrivals: heard, page = 0, ...message } = (compressed ? unpacked(received) : received) ?? {}
       const user = cleanPeer(message.user)
-      if (!user || heard < (arrival ?? 0)) return
+      if (!user || heard < arrival) return
       if (options.ownMessages || !isMe(user)) onMessage({ ...message, user }, isMe(user) && page === arrival)
     })
     presence.onSharedActivityUserChanged((change) => {
