@@ -14,8 +14,8 @@ export const webFiles: Files = {
     link.download = filename
     link.click()
     setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
-    // Safari forgets a download when the next one begins at once.
-    if (getBrowserName() === 'Safari') await new Promise((resolve) => setTimeout(resolve, 500))
+    // Safari, on all its devices, forgets a download when the next one begins at once.
+    if (/Safari|iOS/.test(getBrowserName())) await new Promise((resolve) => setTimeout(resolve, 500))
     return filename
   },
 
@@ -27,8 +27,8 @@ export const webFiles: Files = {
     for (const file of files) {
       const failed = (error: unknown) => console.log('Error in readFileWeb', file.name, error)
       try {
-        const type = typeOf(file)
-        taken.push(take({ name: file.name, type, content: await read(file, type) }).catch(failed))
+        const { name, type } = file
+        taken.push(take({ name, type, content: await read(file) }).catch(failed))
       } catch (error) {
         failed(error)
       }
@@ -43,18 +43,19 @@ const choose = (): Promise<File[] | null> =>
     input.type = 'file'
     input.multiple = true
     input.accept = [...validTypes, '.wav'].join()
-    input.onchange = () => resolve([...(input.files ?? [])])
+    input.onchange = () => resolve([...(input.files ?? [])].map(named))
     input.oncancel = () => resolve(null)
     input.click()
   })
 
 /** Firefox and Safari have other names for a WAV. */
-const typeOf = ({ type }: File) => (/^audio\/(x-wav|wave|vnd\.wave)$/.test(type) ? 'audio/wav' : type)
+const named = (file: File) =>
+  /^audio\/(x-wav|wave|vnd\.wave)$/.test(file.type)
+    ? new File([file], file.name, { type: 'audio/wav' })
+    : file
 
-async function read(file: File, type: string): Promise<string> {
-  if (!validTypes.includes(type)) throw new Error(`Invalid file type: ${type}`)
-  if (isTextType(type)) return file.text()
-  return dataUrlOf(new Blob([file], { type })).catch((error) =>
-    Promise.reject(new Error(`Error reading file: ${error}`)),
-  )
+async function read(file: File): Promise<string> {
+  if (!validTypes.includes(file.type)) throw new Error(`Invalid file type: ${file.type}`)
+  if (isTextType(file.type)) return file.text()
+  return dataUrlOf(file).catch((error) => Promise.reject(new Error(`Error reading file: ${error}`)))
 }
