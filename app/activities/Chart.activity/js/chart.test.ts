@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test } from 'vitest'
 import { absValues, exampleRows, newChart, signValues } from './chart'
 import { execute, executeSent, type SharedPage } from './commands'
 import { csvToJson, jsonToCsv } from './csv'
+import { drawingOf } from './drawing'
 import { gradient } from './gradient'
 import { cleanValue, readColumn } from './numbers'
 import { savedForm, takeSaved } from './saved'
@@ -214,5 +215,13 @@ describe('commands', () => {
     const before = JSON.stringify(page)
     expect(execute(page, action, data)).toBe(false)
     expect(JSON.stringify(page)).toBe(before)
+  })
+})
+
+test('lying bars keep the titles of their axes while the table is in front of them', () => {
+  page.pref.chartType = 'csvMode'
+  expect(drawingOf(page, 'horizontalBar').options!.scales).toMatchObject({
+    x: { title: { text: 'Votes' } },
+    y: { title: { text: 'Fruit' } },
   })
 })
