@@ -71,13 +71,13 @@ export class Game {
   /** Adds dice where they lay, and lays out the board on which they did. */
   layOut(board: BoardName | null, dice: PlacedDie[]): void {
     if (board) this.cover(board)
-    const later = this.tray.dice.filter(({ id }) => !dice.some(({ die }) => die.id === id))
+    const later = this.tray.dice // a newcomer has heard of them in the order in which all others did
     for (const { die, pose } of dice) {
       if (!this.hasRoomFor(die)) continue
       this.tray.lay(die, pose)
       this.view.add(die)
     }
-    for (const { id } of [...dice.map(({ die }) => die), ...later]) this.tray.putLast(id)
+    for (const { id } of later) this.tray.putLast(id)
     this.go()
   }
 
