@@ -71,3 +71,28 @@ test('children answer the same questions, and all see who has how many points', 
     await expect(lines(page)).toHaveText(['Di: 0 ★', 'Cy: 0 ★', 'Eve: 0 ★', 'Bo: 0 ★'])
   line.close()
 })
+
+test('the next game can begin when the host has left before she heard of a result', async ({
+  browser,
+  address,
+  classroom,
+}) => {
+  const line = await slowLine(classroom.presencePort, { delay: 1000 })
+  const room = { browser, address, presence: classroom.presencePort, clocks: true }
+  const ada = await openFor('Ada', 'ZaveriZodo', { ...room, presence: line.port })
+  const id = await share(ada)
+  const { page: bo } = await openFor('Bo', 'ZaveriZodo', room, id)
+  await expect(bo.locator('#question')).toBeVisible()
+  const joining = openFor('Cy', 'ZaveriZodo', room, id)
+  await expect(bo.locator('#users-list')).toContainText('Cy')
+  await bo.waitForTimeout(500)
+  await bo.clock.runFor(61_000)
+  await expect(ada.page.locator('#users-list')).toContainText('Cy') // who still plays is on its way to the others
+  await ada.page.close()
+
+  const { page: cy } = await joining
+  await expect(cy.locator('#question')).toBeVisible()
+  await cy.clock.runFor(61_000)
+  await expect(bo.locator('#again')).toBeEnabled()
+  line.close()
+})

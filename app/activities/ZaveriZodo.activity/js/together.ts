@@ -75,6 +75,11 @@ export function playTogether(game: SharedGame): Together {
     setPlaying('removeuser', without(gameplaying, user))
   }
 
+  function finish(score: number) {
+    send('gameover', score)
+    finished(session.me!, score)
+  }
+
   /** Her own result has its place among those of the others where everybody has heard it. */
   function putLast({ networkId }: Peer) {
     const { gameover, gameplaying } = standing.value!
@@ -137,6 +142,9 @@ export function playTogether(game: SharedGame): Together {
           } else {
             setPlaying('removeuser', others)
             if (session.host && !host.value) becomeHost()
+            // The host may have left before she heard that this child's time is up.
+            const isListed = others.some(({ networkId }) => networkId === session.me!.networkId)
+            if (isListed && game.questions() && !game.isPlaying()) finish(game.score())
           }
         },
         onAlone: () => !game.questions() && game.begin(),
@@ -158,11 +166,7 @@ export function playTogether(game: SharedGame): Together {
         setPlaying('adduser', gameplaying) // who has come meanwhile has the questions already
       })
     },
-    finish(score) {
-      if (!standing.value) return
-      send('gameover', score)
-      finished(session.me!, score)
-    },
+    finish: (score) => standing.value && finish(score),
   }
 }
 
