@@ -118,7 +118,7 @@ const windowsDialogs: Dialogs = {
       powerShell(
         `$d = New-Object System.Windows.Forms.SaveFileDialog
          $d.Title = $env:TITLE; $d.FileName = $env:NAME; $d.Filter = $env:FILTER
-         if ($d.ShowDialog() -eq 'OK') { $d.FileName }`,
+         if ($d.ShowDialog($front) -eq 'OK') { $d.FileName }`,
         { TITLE: title, NAME: filename, FILTER: `${filter.name}|*.${filter.extension}` },
       ),
     ),
@@ -126,7 +126,7 @@ const windowsDialogs: Dialogs = {
     powerShell(
       `$d = New-Object System.Windows.Forms.OpenFileDialog
        $d.Title = $env:TITLE; $d.Multiselect = $true; $d.Filter = $env:FILTER
-       if ($d.ShowDialog() -eq 'OK') { $d.FileNames }`,
+       if ($d.ShowDialog($front) -eq 'OK') { $d.FileNames }`,
       {
         TITLE: title,
         FILTER: `${filter.name}|${filter.extensions.map((extension) => `*.${extension}`).join(';')}`,
@@ -137,7 +137,7 @@ const windowsDialogs: Dialogs = {
       powerShell(
         `$d = New-Object System.Windows.Forms.FolderBrowserDialog
          $d.Description = $env:TITLE; $d.ShowNewFolderButton = $true
-         if ($d.ShowDialog() -eq 'OK') { $d.SelectedPath }`,
+         if ($d.ShowDialog($front) -eq 'OK') { $d.SelectedPath }`,
         { TITLE: title },
       ),
     ),
@@ -156,6 +156,7 @@ const missing: Dialogs = {
 const appleScript = (script: string, args: string[]) =>
   run('osascript', ['-e', `on run argv\n${script}\nend run`, ...args])
 
+// Windows opens what belongs to no window behind the full screen.
 const powerShell = (script: string, variables: Record<string, string>) =>
   run(
     'powershell',
@@ -165,6 +166,7 @@ const powerShell = (script: string, variables: Record<string, string>) =>
       '-Command',
       `Add-Type -AssemblyName System.Windows.Forms
        [Console]::OutputEncoding = [Text.Encoding]::UTF8
+       $front = New-Object System.Windows.Forms.Form -Property @{ TopMost = $true }
        ${script}`,
     ],
     variables,
