@@ -19,6 +19,7 @@ import {
   findWindow,
   Machine,
   openDisplay,
+  pressEdge,
   pressKeys,
   turnWheelWithCtrl,
   until,
@@ -121,7 +122,10 @@ test('after a power cut, a computer with a new name opens its store, and another
   writeFileSync(note, readFileSync(note, 'utf8').replace(hostname(), 'old-name'))
   lockedBy(holder.replace(hostname(), 'old-name'))
   const second = await machine.start('--window')
-  await second.close()
+  // At a log-out the browser has no time to take its lock away.
+  process.kill(Number(readlinkSync(lock).split('-').at(-1)), 'SIGKILL')
+  await until(() => second.process.exitCode !== null || undefined)
+  expect(() => readlinkSync(lock)).toThrow()
 
   lockedBy('room-3-77')
   expect(await refusal(machine)).toContain('“room-3”')
@@ -203,9 +207,18 @@ test('the window stays with its own pages; the web opens outside', async ({ mach
   pressKeys(display, 'ctrl+f', 'F12', 'ctrl+n', 'ctrl+shift+i', 'F1', 'ctrl+w')
   await expect.poll(() => shown(page)).toEqual([before])
 
-  // One that is still open goes with the program.
-  await page.evaluate(() => void window.open('about.json', '_blank', 'popup'))
-  await expect.poll(() => shown(page)).toHaveLength(2)
+  // One that is still open goes when she logs off, and with the program.
+  const openDocument = async () => {
+    await page.evaluate(() => {
+      localStorage['vorla_settings'] = '{}'
+      window.open('about.json', '_blank', 'popup')
+    })
+    await expect.poll(() => shown(page)).toHaveLength(2)
+  }
+  await openDocument()
+  await page.evaluate(() => localStorage.removeItem('vorla_settings'))
+  await expect.poll(() => shown(page)).toEqual([before])
+  await openDocument()
   await page.close()
   await until(() => process.exitCode !== null || undefined)
 })
@@ -332,6 +345,12 @@ test('files go out and come in through the system dialogs', async ({ machine, di
   const nothing = choose()
   await answerDialog(display, 'Choose files', null)
   expect(await nothing).toEqual([])
+  const left = choose()
+  await findWindow(display, '^Choose files$')
+  // Playwright's pages never hear that another window is in front.
+  await page.evaluate(() => dispatchEvent(new Event('blur')))
+  pressEdge(display)
+  expect(await left).toEqual([])
   const photo = join(machine.folder, 'IMG_1.JPG')
   writeFileSync(photo, new Uint8Array([1, 2, 3]))
   const photos = choose()

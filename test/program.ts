@@ -111,6 +111,9 @@ const onDisplay = (display: string, ...args: string[]) =>
 
 export const pressKeys = (display: string, ...keys: string[]) => onDisplay(display, 'key', ...keys)
 
+/** Beside any dialog, at the right edge of the screen. */
+export const pressEdge = (display: string) => onDisplay(display, ...'mousemove 1275 400 click 1'.split(' '))
+
 /** The wheel turned by one notch while Ctrl is held, in the middle of the screen. */
 export const turnWheelWithCtrl = (display: string) =>
   onDisplay(display, ...'mousemove 640 400 keydown ctrl click 5 keyup ctrl'.split(' '))
