@@ -105,6 +105,33 @@ test('a child with an account changes her password and what the server may know'
   expect(await record(page)).toMatchObject({ options: { stats: false, sync: true } })
 })
 
+test('while her server is away, what a child sets holds, and a new name has to wait', async ({
+  page,
+  classroom,
+}) => {
+  await openSettings(page, 'About me', classroom.url)
+  await page.route(`${classroom.url}/**`, (route) => route.abort())
+  await page.click('#nsicon')
+  const chosen = (await page.locator('#cicon svg').getAttribute('class'))!
+  await page.getByLabel('Name:').fill('Zoe')
+  await ok(page)
+  await expect(page.getByRole('alert')).toContainText("doesn't answer")
+  await page.getByLabel('Name:').fill('Mia')
+  await ok(page)
+  await expect(page.locator('#buddy svg')).toHaveClass(chosen)
+  await openFromHome(page, 'My privacy')
+  await page.getByLabel('my journal').check()
+  await ok(page)
+
+  await page.unroute(`${classroom.url}/**`)
+  await page.reload()
+  const onServer = (url: string) => window.tembrolin.modules.server.getUser(undefined, url)
+  await expect
+    .poll(() => page.evaluate(onServer, classroom.url))
+    .toMatchObject({ name: 'Mia', options: { sync: false } })
+  await expect(page.locator('#buddy svg')).toHaveClass(chosen)
+})
+
 test('a child takes her account off the server and keeps her journal', async ({ page, classroom }) => {
   await openSettings(page, 'My privacy', classroom.url)
   await page.getByLabel('Remove my data').check()

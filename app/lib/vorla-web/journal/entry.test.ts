@@ -123,9 +123,10 @@ describe('a stop of a page that was started with an entry', () => {
     expect(JSON.stringify(find())).toBe(before)
   })
 
-  it('is later than before, also while the clock stands before the last change', async () => {
+  /** When the entry says that it was changed, after each of two saves at that moment. */
+  async function savedTwiceAt(now: number) {
     const entry = await startWith({})
-    const clock = vi.spyOn(Date, 'now').mockReturnValue(-5000)
+    const clock = vi.spyOn(Date, 'now').mockReturnValue(now)
     await load(entry)
     const times: number[] = []
     for (const text of ['new', 'newer']) {
@@ -134,8 +135,17 @@ describe('a stop of a page that was started with an entry', () => {
       times.push(find()[0]!.metadata.timestamp!)
     }
     clock.mockRestore()
-    expect(times[0]).toBeGreaterThan(1)
-    expect(times[1]).toBeGreaterThan(times[0]!)
+    return times
+  }
+
+  it('is later than before, also while the clock stands before the last change', async () => {
+    const [first, second] = await savedTwiceAt(-5000)
+    expect(first).toBeGreaterThan(1)
+    expect(second).toBeGreaterThan(first!)
+  })
+
+  it('is no later than it was, or the home view would take it for her newest work', async () => {
+    expect(await savedTwiceAt(5000)).toEqual([5000, 5001])
   })
 
   it('tells when a page loads the text but never accepts it', async () => {
