@@ -35,12 +35,9 @@ export function installBridge(origin: string, name: string, least: { width: numb
   const registered = new Map<Reply, Callback>()
   let last = 0
   let answering: string | null = null
-  /** Since the last request, something else lies before the window. */
-  let isAway = false
 
   function request(kind: Request['kind'], content?: unknown) {
     const number = ++last
-    isAway = false
     for (const reply of [kind, 'end'] as const) {
       const callback = registered.get(reply)
       if (callback) callbacks.set(`${reply} ${number}`, callback)
@@ -115,8 +112,16 @@ export function installBridge(origin: string, name: string, least: { width: numb
   }
 
   // A press beside a dialog of the system leaves it behind the window, where a child never finds it.
+  let isAway = false
   window.addEventListener('blur', () => (isAway = true))
-  window.addEventListener('pointerdown', () => isAway && request('closeDialog'), true)
+  window.addEventListener(
+    'pointerdown',
+    () => {
+      if (isAway) request('closeDialog')
+      isAway = false
+    },
+    true,
+  )
 
   let resizing = 0
   window.addEventListener('resize', () => {

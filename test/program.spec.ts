@@ -349,6 +349,8 @@ test('files go out and come in through the system dialogs', async ({ machine, di
   await findWindow(display, '^Choose files$')
   // Playwright's pages never hear that another window is in front.
   await page.evaluate(() => dispatchEvent(new Event('blur')))
+  // Meanwhile the journal has asked a server that is away.
+  await page.evaluate(() => fetch('http://127.0.0.1:9').catch(() => {}))
   pressEdge(display)
   expect(await left).toEqual([])
   const photo = join(machine.folder, 'IMG_1.JPG')
