@@ -134,13 +134,13 @@ export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 
   window.addEventListener('activityStop', saveNow)
   savesAtOnce()
   window.addEventListener('pagehide', saveQuietly)
-  onPause(saveQuietly)
+  const endPause = onPause(saveQuietly)
   document.addEventListener('visibilitychange', () => {
     if (document.visibilityState === 'hidden') saveQuietly()
   })
   // She logs off in another window, which puts her journal away: what she did last here follows.
   window.addEventListener('storage', ({ key, newValue }) => {
-    if (key === 'vorla_settings' && newValue === null && !document.hidden) setTimeout(saveQuietly, 500)
+    if (key === 'vorla_settings' && newValue === null) setTimeout(endPause, 500)
   })
 }
 
