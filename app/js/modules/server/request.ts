@@ -97,6 +97,7 @@ async function soon(answer: Promise<Response>): Promise<Response> {
   if (getClientType() === constant.webAppType) return answer
   return new Promise((resolve, reject) => {
     const giveUp = () => {
+      clearTimeout(timer) // later it may be back
       sessionStorage.setItem(awayKey, '1')
       reject(failure.noReply)
     }
