@@ -28,6 +28,7 @@ export class Row {
     this.element.classList.toggle('running', running)
     this.startStopButton.classList.toggle('start', !running)
     this.startStopButton.classList.toggle('stop', running)
+    this.startStopButton.toggleAttribute('data-quick', running) // only a second “stop” would be one too many
     this.startStopButton.title = running ? 'Stop' : 'Start'
     this.resetButton.disabled = running
     this.marks.textContent = watch.marks.join(' - ')

@@ -19,6 +19,12 @@ test('it goes on from where it was stopped', () => {
   expect(reading(startOrStop(stopped, 90_000), 91_000)).toBe('00:02:05')
 })
 
+test('a double press starts it, and a falling ball can be measured', () => {
+  const started = startOrStop(newStopwatch(), 1_000)
+  expect(startOrStop(started, 1_200)).toBe(started)
+  expect(reading(startOrStop(started, 1_450), 90_000)).toBe('00:00:04')
+})
+
 test('it keeps the last ten marks, and none at zero', () => {
   let watch = mark(startOrStop(newStopwatch(), 0), 50)
   expect(watch.marks).toEqual([])

@@ -11,6 +11,9 @@ export interface Stopwatch {
 const zero = '00:00:00'
 export const mostMarks = 10
 
+/** In milliseconds: what a child measures, such as a ball that falls, takes longer. */
+const doublePress = 300
+
 export const newStopwatch = (): Stopwatch => ({ startedAt: null, counted: 0, marks: [] })
 
 /** Minutes, seconds and tenths of a second: "01:05:03". */
@@ -29,6 +32,7 @@ export function tenthsOf(text: string): number | null {
 
 export function startOrStop(watch: Stopwatch, now: number): Stopwatch {
   const { startedAt, counted } = watch
+  if (startedAt !== null && now - startedAt < doublePress) return watch
   return startedAt === null
     ? { ...watch, startedAt: now }
     : { ...watch, startedAt: null, counted: counted + now - startedAt }
