@@ -167,17 +167,16 @@ it('A key that is held presses once', () => {
   expect([false, true, true].map(goesOn)).toEqual([true, false, false])
 })
 
-it('On a drawing, a double press on a piece is one', () => {
+it('On a drawing, a double press on a piece is one, unless she has followed it', () => {
   const counts = firstPresses<string>()
-  const press = (piece: string, ms: number) => {
+  const press = (piece: string, x: number, ms: number) => {
     vi.advanceTimersByTime(ms)
-    return counts(piece)
+    return counts(piece, { x, y: 0 })
   }
-  expect([press('red', 0), press('red', 200), press('blue', 200), press('red', 200)]).toEqual([
-    true,
-    false,
-    true,
-    true,
-  ])
-  expect(press('red', 900)).toBe(true)
+  expect(press('red', 0, 0)).toBe(true)
+  expect(press('red', 5, 200)).toBe(false)
+  expect(press('blue', 5, 200)).toBe(true)
+  expect(press('red', 5, 200)).toBe(true)
+  expect(press('red', 50, 200)).toBe(true)
+  expect(press('red', 50, 900)).toBe(true)
 })

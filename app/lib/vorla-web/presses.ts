@@ -124,14 +124,15 @@ export function answerPresses({ ownMenus = false } = {}): void {
 
 /**
  * For a drawing that finds by itself what is pressed: tells of each press whether it counts. The second of a double
- * press on the same piece would switch it back.
+ * press on the same piece would switch it back; who follows the piece to its new place means it.
  */
-export function firstPresses<Piece>(): (piece: Piece) => boolean {
-  let last: { piece: Piece; at: number } | null = null
-  return (piece) => {
+export function firstPresses<Piece>(): (piece: Piece, place: { x: number; y: number }) => boolean {
+  let last: { piece: Piece; x: number; y: number; at: number } | null = null
+  return (piece, { x, y }) => {
     const at = performance.now()
-    if (last && piece === last.piece && at - last.at < soon) return false
-    last = { piece, at }
+    if (last?.piece === piece && at - last.at < soon && Math.hypot(x - last.x, y - last.y) < near)
+      return false
+    last = { piece, x, y, at }
     return true
   }
 }

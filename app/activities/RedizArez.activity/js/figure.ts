@@ -238,7 +238,7 @@ export class Figure {
       press: () => (isAlone = true),
       tap: (point) => {
         const mesh = isAlone && this.partAt(point)
-        if (mesh && this.asked === this.settled && counts(mesh)) this.onPress(mesh)
+        if (mesh && this.asked === this.settled && counts(mesh, point)) this.onPress(mesh)
       },
     })
   }

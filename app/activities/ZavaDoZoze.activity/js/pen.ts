@@ -32,10 +32,11 @@ export function penOn(canvas: HTMLCanvasElement, board: () => Board, draw: (cell
 
   followPointer(canvas, {
     press(point) {
+      const wasStroke = touched.size > 1
       reached = cellAt(point)
       touched.clear()
       touched.add(String(reached))
-      draw(counts(String(reached)) ? [reached] : [])
+      draw(counts(String(reached), point) || wasStroke ? [reached] : [])
     },
     drag(_, way) {
       const passed = way.map(cellAt).flatMap((cell) => {
