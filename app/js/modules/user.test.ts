@@ -226,6 +226,7 @@ it.each([
 ])('brings what she set without her server there when she %s', async (_, comeBack) => {
   const name = await child()
   const { options } = getUser()!
+  setUser({ onServer: undefined }) // as an earlier version has left her record
   const online = fetch
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Away')))
   for (const changes of [{ name: 'Else' }, { password: 'wxyz' }])

@@ -109,7 +109,9 @@ export async function update(data: server.UserChanges, dataLocal?: Partial<User>
   // With these she logs in: they change here when her server has taken them, and she learns at once if it hasn't.
   if (isConnected() && (isRenamed || password !== undefined))
     await server.putUser(undefined, { name, password }, getServerURL()).catch(nameRefused)
-  setUser(dataLocal ?? (data as Partial<User>))
+  const before: Partial<User> = getUser() ?? {}
+  // A record from an earlier version doesn't say what her server knew: it was what stood there.
+  setUser({ onServer: settingsOf(before), ...before, ...(dataLocal ?? (data as Partial<User>)) })
   if (isConnected())
     await sendChanges().catch((code) => {
       if (!isAtHome(code)) throw code
