@@ -25,6 +25,9 @@ test('name and colours change everywhere', async ({ page }) => {
   await field.fill('M<a')
   await ok(page)
   await expect(page.getByRole('alert')).toBeVisible()
+  await field.fill(' ') // without a name, she would have no menu
+  await ok(page)
+  await expect(field).toBeFocused()
   await field.fill('Mia Maria')
   await page.click('#nsicon')
   const chosen = (await page.locator('#cicon svg').getAttribute('class'))!
