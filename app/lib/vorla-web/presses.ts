@@ -142,17 +142,19 @@ function firstOfEach(): (press: MouseEvent, byFinger: boolean) => boolean {
   /** The last that counted. A double press may have begun on the page before: then none had it here. */
   let last = { control: undefined as Element | null | undefined, state: '', x: 0, y: 0, at: 0 }
 
+  /** Whether one more press would hit what has only just come there, or undo or repeat what the last has done. */
+  function isTooMuch(control: Element | null): boolean {
+    if (control !== last.control) return controlOf(document.elementFromPoint(last.x, last.y)) !== last.control
+    if (control?.matches('[data-quick]')) return false
+    return !!control?.closest('[data-once]') || stateOf(control) !== last.state
+  }
+
   return ({ target, clientX: x, clientY: y, detail: count, timeStamp: at }, byFinger) => {
     const control = controlOf(target as Element)
     const isSoon = at - last.at < soon
     // Of a finger, the browser counts only swift presses, from one again after three, and none beside another finger.
     const goesOn = count > 1 || (byFinger && Math.hypot(x - last.x, y - last.y) < near)
-    const isOne =
-      control === last.control
-        ? !control?.matches('[data-quick]') &&
-          (!!control?.closest('[data-once]') || stateOf(control) !== last.state)
-        : controlOf(document.elementFromPoint(last.x, last.y)) !== last.control
-    if (goesOn && isSoon && isOne) return false
+    if (goesOn && isSoon && isTooMuch(control)) return false
     last = { control, state: stateOf(control), x, y, at }
     return true
   }
