@@ -31,3 +31,16 @@ it('stays shared while a slow line takes its time', () => {
   vi.advanceTimersByTime(2000)
   expect(heading.textContent).toBe('Private')
 })
+
+it('lets her share who has found nobody where she wanted to join', () => {
+  vi.useFakeTimers()
+  const presence = new PresenceClient()
+  const connected = vi.spyOn(presence, 'isConnected').mockReturnValue(true)
+  const palette = new PresencePalette(document.createElement('button'), null, presence)
+  palette.setShared(true)
+  vi.advanceTimersByTime(2000)
+  connected.mockReturnValue(false)
+  palette.setShared(false)
+  vi.advanceTimersByTime(2000)
+  expect(palette.getPalette().querySelector<HTMLButtonElement>('#shared-button')!.disabled).toBe(false)
+})

@@ -76,6 +76,7 @@ export class PresencePalette extends Palette {
   /** Shows the one state or the other; raises nothing. */
   setShared(shared: boolean): void {
     this.shared = shared
+    if (!shared) this.together = false
     this.aloneButton.disabled = this.togetherButton.disabled = shared
     this.aloneButton.ariaPressed = String(!shared)
     this.togetherButton.ariaPressed = String(shared)
@@ -104,10 +105,9 @@ export class PresencePalette extends Palette {
       return
     }
     if (this.presence.isConnecting() || (!this.sharedHere && !this.together)) return
+    if (this.together) notice(this.lostText(), { ms: lostShown })
     if (this.shared) this.setShared(false)
     this.aloneButton.disabled = this.togetherButton.disabled = true
-    if (this.together) notice(this.lostText(), { ms: lostShown })
-    this.together = false
   }
 
   private showMembers(members: Peer[]) {
