@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test'
+import { classmate, seat } from './child.ts'
 import { openFor, share } from './classmates.ts'
 import { expect, test } from './pages.ts'
+import { slowLine } from './slowline.ts'
 
 const card = (page: Page, kind: number) => page.locator('.poll-card').nth(kind)
 
@@ -61,4 +63,25 @@ test('a teacher asks her class, loses her page, and goes on where she was', asyn
   const { page: anew } = await openFor('Ms Bell', 'Vote', room)
   await card(anew, 0).click()
   await expect(cy.locator('h1')).toHaveText('Did you sleep well?')
+})
+
+test('a teacher whose line breaks before anybody has come finds her questions again', async ({
+  browser,
+  address,
+  classroom,
+}) => {
+  const line = await slowLine(classroom.presencePort, { delay: 0 })
+  const room = { browser, address, presence: classroom.presencePort }
+  const teacher = await openFor('Ms Bell', 'Vote', { ...room, presence: line.port })
+  const id = await share(teacher)
+  line.hold() // the server doesn't hear that her page is gone
+  const bell = await (await browser.newContext()).newPage()
+  await seat(bell, classmate('Ms Bell', room.presence))
+  await bell.goto(`${teacher.page.url()}&s=${id}`)
+  await teacher.page.close()
+  await card(bell, 0).click()
+  const { page: ada } = await openFor('Ada', 'Vote', room, id)
+  await answer(ada, 0)
+  await expect(bell.locator('#participants')).toContainText('1/1')
+  line.close()
 })

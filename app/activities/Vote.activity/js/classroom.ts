@@ -34,6 +34,9 @@ export function openClassroom(now = Date.now) {
       room.status = 'no-host'
     },
 
+    /** The teacher has come back, and no child is there who could give her things back. */
+    beginAnew: () => takeBack(null),
+
     receive({ user, content }: Message) {
       const { action, data } = fields(content)
       if (!isText(action, 40)) return

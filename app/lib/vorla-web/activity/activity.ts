@@ -19,6 +19,9 @@ export { close } from './stop'
 
 const longestJoin = 5000
 
+/** Why she goes on alone who comes back to what she has shared, and finds only an old page of her own. */
+export const othersGone = { code: -3 }
+
 type Joined = (error: Failure | null, presence: PresenceClient) => void
 let joined: { error: Failure | null } | null = null
 let waiting: Joined | null = null
@@ -69,13 +72,13 @@ function joinOthers({ sharedId }: Environment, activityButton: HTMLElement | nul
   }
   presence.joinNetwork((error) => {
     if (error || !sharedId) return report(error)
-    presence.joinSharedActivity(sharedId, ({ colorvalue, users }) => {
+    presence.joinSharedActivity(sharedId, ({ colorvalue, users, owner }) => {
       if (activityButton && colorvalue) colorize(activityButton, colorvalue)
       if (users!.length > 1) return report(null)
       // Only another page of hers is there, perhaps one whose line is broken: nobody would ever greet her.
       presence.leaveNetwork()
       presence.sharedInfo = null
-      report({ code: -2 })
+      report(owner === presence.getUserInfo()!.networkId ? othersGone : { code: -2 })
     })
     setTimeout(() => {
       if (joined) return

@@ -1,4 +1,4 @@
-import { getPresenceObject } from '../activity/activity'
+import { getPresenceObject, othersGone } from '../activity/activity'
 import { environment } from '../env'
 import type { PresencePalette } from '../graphics/presencepalette'
 import type { Failure, Json } from '../journal/types'
@@ -37,8 +37,8 @@ export interface SessionOptions<M> {
   bundleId: string
   palette: PresencePalette
   onShared?(host: boolean): void
-  /** Nobody could be reached, as the child has read: she goes on alone. */
-  onAlone?(): void
+  /** Nobody could be reached, as the child has read: she goes on alone. `isHers`: she came back to what she has shared. */
+  onAlone?(isHers?: boolean): void
   /** Messages of the others; their content is still to be checked. What she does on another page isn't this one's own. */
   onMessage(message: M, isOwn: boolean): void
   onUser?(change: UserChange): void
@@ -136,7 +136,7 @@ export function shareSession<M extends { user: Peer }>(options: SessionOptions<M
     getPresenceObject((error, presence) => {
       if (presence.getSharedInfo()) return begin(presence, false)
       if (error) stayAlone(palette, error)
-      onAlone?.()
+      onAlone?.(error === othersGone)
     })
   }
   palette.addEventListener('shared', () => {
