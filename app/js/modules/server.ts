@@ -134,10 +134,11 @@ export const putUser = (
   settings: UserChanges,
   optserver?: string,
 ): Promise<unknown> =>
-  // Whoever gives up early on a name or password may believe that the old one still holds.
   send('PUT', userAddress(userId, optserver), {
     body: { user: settings },
-    ...(settings.name || settings.password ? { longest: 10_000 } : { urgent: true }),
+    // Whoever gives up early on a name or password may believe that the old one still holds.
+    urgent: !settings.name && !settings.password,
+    longest: 10_000,
   })
 
 export const deleteUser = (userId?: string, optserver?: string): Promise<unknown> =>
