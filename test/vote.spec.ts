@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { unpack } from '../app/lib/vorla-web/kit/packing.ts'
 import { classmate, seat } from './child.ts'
 import { openFor, share } from './classmates.ts'
 import { expect, test } from './pages.ts'
@@ -42,6 +43,9 @@ test('a teacher asks her class, loses her page, and goes on where she was', asyn
   await bell.click('.back-button')
   await card(bell, 0).click()
   await answer(bo, 0)
+  // A moment after a question, the children keep what would be lost with her page.
+  const told = () => teacher.sent.map((message) => unpack(JSON.parse(message).data ?? '')).join()
+  await expect.poll(told).toContain('"autoStop":true')
   await bell.close()
   await expect(cy.locator('.waiting')).toContainText('waiting for the teacher')
 
