@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { openFor } from './classmates.ts'
+import { openFor, share } from './classmates.ts'
 import { expect, test } from './pages.ts'
 import { slowLine } from './slowline.ts'
 
@@ -73,4 +73,23 @@ test('two children chat with words, faces and a picture, and find it all in the 
   await expect(bo.locator('.message img')).toBeVisible()
   expect(await said(bo)).toEqual([...greeting, 'Bo', 'Me 😸', 'Ada'])
   await expect(bo.getByPlaceholder('Share the activity')).toBeDisabled()
+})
+
+test('a child who has the chat open twice reads and writes on both pages', async ({
+  browser,
+  address,
+  classroom,
+}) => {
+  const room = { browser, address, presence: classroom.presencePort }
+  const first = await openFor('Ada', 'Chat', room)
+  const id = await share(first)
+  const { page: bo } = await openFor('Bo', 'Chat', room, id)
+  const other = await bo.context().newPage()
+  await other.goto(bo.url())
+  await expect.poll(() => said(other)).toHaveLength(4) // he has come twice
+  await say(other, 'Here')
+  await expect.poll(async () => (await said(bo)).at(-1)).toBe('Here')
+  await say(bo, 'and there')
+  for (const page of [bo, other, first.page])
+    await expect.poll(async () => (await said(page)).slice(-3)).toEqual(['Bo', 'Here', 'and there'])
 })

@@ -53,5 +53,6 @@ export function caughtUp(given: Conversation, heard: Conversation, me: string): 
   const arrival = given.findLastIndex(({ type, userId }) => type === 'status' && userId === me)
   const before = arrival < 0 ? given : given.slice(0, arrival)
   // The host may have said something before he heard of her, which came to all others after her.
-  return [...heard.reduce((before, { userId, key }) => without(before, userId, key), before), ...heard]
+  const remarks = heard.filter(({ type }) => type !== 'status')
+  return [...remarks.reduce((before, { userId, key }) => without(before, userId, key), before), ...heard]
 }
