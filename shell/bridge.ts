@@ -35,6 +35,8 @@ export function installBridge(origin: string, name: string, least: { width: numb
   const registered = new Map<Reply, Callback>()
   let last = 0
   let answering: string | null = null
+  /** Whether a dialog of the system may lie before the window. */
+  let isAway = false
 
   function request(kind: Request['kind'], content?: unknown) {
     const number = ++last
@@ -73,6 +75,8 @@ export function installBridge(origin: string, name: string, least: { width: numb
   Object.defineProperty(window, 'desktop', { value: Object.freeze(desktop) })
   Object.defineProperty(window, `${name}Reply`, {
     value(kind: Reply, number: number, values: never[]) {
+      // The second press on “Save” isn't meant for the next dialog, which opens at once where she saves several files.
+      if (kind !== 'end') isAway = false
       const key = `${kind} ${number}`
       const callback = callbacks.get(key)
       callbacks.delete(key)
@@ -111,8 +115,7 @@ export function installBridge(origin: string, name: string, least: { width: numb
     }
   }
 
-  // A press beside a dialog of the system leaves it behind the window, where a child never finds it.
-  let isAway = false
+  // A press beside such a dialog leaves it behind the window, where a child never finds it.
   window.addEventListener('blur', () => (isAway = true))
   window.addEventListener(
     'pointerdown',

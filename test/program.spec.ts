@@ -362,9 +362,15 @@ test('files go out and come in through the system dialogs', async ({ machine, di
   // Nobody has chosen this folder, so she is asked all the same.
   const chosen = join(machine.folder, 'my story.txt')
   const saved = save({ ...text, filename: 'story.txt', directory: machine.folder })
+  await page.evaluate(() => dispatchEvent(new Event('blur')))
   await answerDialog(display, 'Save the file', chosen)
   expect(await saved).toEqual({ filename: chosen })
   expect(readFileSync(chosen, 'utf8')).toBe('Grüße')
+  // The second press on its button comes when the next dialog is on its way.
+  const next = save({ ...text, filename: 'next.txt' })
+  await page.evaluate(() => dispatchEvent(new PointerEvent('pointerdown')))
+  await answerDialog(display, 'Save the file', chosen.replace('my', 'next'))
+  expect(await next).toEqual({ filename: chosen.replace('my', 'next') })
 
   const temporary = await page.evaluate(
     () =>
