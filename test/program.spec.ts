@@ -208,13 +208,13 @@ test('the window stays with its own pages; the web opens outside', async ({ mach
   await expect.poll(() => shown(page)).toEqual([before])
 
   // One that is still open goes when she logs off, and with the program.
-  const openDocument = async () => {
-    await page.evaluate(() => {
+  const openDocument = () =>
+    page.evaluate(async () => {
       localStorage['vorla_settings'] = '{}'
-      window.open('about.json', '_blank', 'popup')
+      const shown = window.open('/credits.txt', '_blank', 'popup')!
+      // Before, it wouldn't hear that she logs off.
+      while (!shown.document.URL.endsWith('credits.txt')) await new Promise((done) => setTimeout(done, 50))
     })
-    await expect.poll(() => shown(page)).toHaveLength(2)
-  }
   await openDocument()
   await page.evaluate(() => localStorage.removeItem('vorla_settings'))
   await expect.poll(() => shown(page)).toEqual([before])
