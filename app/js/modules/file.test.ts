@@ -5,6 +5,7 @@ import { constant } from '../platform'
 import { askAndReadFiles, openAsDocument, writeFile } from './file'
 import * as journal from './journal'
 import { machine } from './journal/machine'
+import { removeUser, setUser } from './user/record'
 
 const base64 = (text: string) => `data:x/y;base64,${btoa(text)}`
 
@@ -128,4 +129,16 @@ it('opens nothing but PDF as a document', async () => {
   expect(open).not.toHaveBeenCalled()
   await openAsDocument({ mimetype: 'application/pdf' }, base64('PDF'), '1')
   expect(open).toHaveBeenCalledWith(expect.stringMatching(/^blob:/), '_blank', 'popup')
+})
+
+it('closes a document with the page that showed it, once the child has logged off', async () => {
+  const shown = { close: vi.fn() }
+  vi.spyOn(window, 'open').mockReturnValue(shown as unknown as Window)
+  setUser({ name: 'Ada' })
+  await openAsDocument({ mimetype: 'application/pdf' }, base64('PDF'), '1')
+  window.dispatchEvent(new Event('pagehide'))
+  expect(shown.close).not.toHaveBeenCalled()
+  removeUser()
+  window.dispatchEvent(new Event('pagehide'))
+  expect(shown.close).toHaveBeenCalled()
 })

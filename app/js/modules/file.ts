@@ -16,5 +16,6 @@ export const openAsDocument = async (
   metadata: Metadata,
   text: JournalText | null,
   objectId: string,
+  shown?: Window | null,
 ): Promise<void> =>
-  (await import('./file/view')).openAsDocument(metadata.mimetype, String(text ?? ''), objectId)
+  (await import('./file/view')).openAsDocument(metadata.mimetype, String(text ?? ''), objectId, shown)

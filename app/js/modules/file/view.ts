@@ -1,4 +1,5 @@
 import { constant, getClientPlatform } from '../../platform'
+import { getUser } from '../user/record'
 import { toBlob } from './base64'
 
 /** The document page of phones looks here for the entry to show. */
@@ -9,10 +10,22 @@ export const shownEntryKey = 'vorla_inappbrowser_objectId'
  */
 export const documentAddress = (text: string): string => URL.createObjectURL(toBlob(text, 'application/pdf'))
 
-export function openAsDocument(mimetype: string | undefined, text: string, objectId: string): void {
+/** In the window `shown`, if that is open already. */
+export function openAsDocument(
+  mimetype: string | undefined,
+  text: string,
+  objectId: string,
+  shown: Window | null = null,
+): void {
   if (mimetype !== 'application/pdf') return
   if (getClientPlatform() === constant.mobileType && constant.platform.ios) {
     localStorage.setItem(shownEntryKey, objectId)
     window.open('inapp.html')
-  } else window.open(documentAddress(text), '_blank', 'popup')
+    return
+  }
+  const address = documentAddress(text)
+  if (shown) shown.location.replace(address)
+  else shown = window.open(address, '_blank', 'popup')
+  // When she has logged off, the next child must not read it. Only this page can still close it.
+  window.addEventListener('pagehide', () => getUser() || shown?.close())
 }

@@ -6,6 +6,7 @@ import type { Listed, Metadata } from '../../modules/journal'
 import * as journal from '../../modules/journal'
 import * as localization from '../../modules/localization'
 import * as stats from '../../modules/stats'
+import { constant, getClientType } from '../../platform'
 import { refusal } from '../account/joinServer'
 import { assignmentState } from './assignments'
 import type { useJournalEntries } from './entries'
@@ -43,8 +44,13 @@ export function useJournalActions({ place, query, refresh, showChange }: Shown) 
       const { id } = place.value
       const activity = activityOf(entry)
       if (activities.isGeneric(activity)) {
-        const { metadata, text } = await journal.loadEntry(entry, id)
-        return file.openAsDocument(metadata, text, entry.objectId)
+        // Safari opens a window only at the very moment of the press.
+        const shown = getClientType() === constant.webAppType ? window.open('', '_blank', 'popup') : null
+        const { metadata, text } = await journal.loadEntry(entry, id).catch((error) => {
+          shown?.close()
+          throw error
+        })
+        return file.openAsDocument(metadata, text, entry.objectId, shown)
       }
       const { objectId, metadata } = id
         ? await journal.bringHere(entry, id)
