@@ -34,7 +34,8 @@ test('two children chat with words, faces and a picture, and find it all in the 
   await bo.getByTitle('Emoji').click()
   await bo.locator('#otherEmojis').click()
   await bo.getByText('😸').click()
-  await bo.keyboard.press('Enter')
+  await bo.locator('#send-button').dblclick() // sends once, and he writes on
+  await expect(bo.locator('.chat-input textarea')).toBeFocused()
   await expect(ada.locator('.typing')).toHaveText('')
   await say(bo, 'Oops')
   await bo.locator('.message', { hasText: 'Oops' }).hover()
