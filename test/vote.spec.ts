@@ -39,13 +39,13 @@ test('a teacher asks her class, loses her page, and goes on where she was', asyn
   await expect(adaAgain.locator('.waiting')).toContainText('1/3')
   await bell.click('#stop-poll')
   await expect(bo.locator('.chart canvas')).toBeVisible()
+  // A moment after a question, the children keep what would be lost with her page.
+  const told = () => teacher.sent.map((message) => unpack(JSON.parse(message).data ?? '')).join()
+  await expect.poll(told).toContain('"autoStop":true')
 
   await bell.click('.back-button')
   await card(bell, 0).click()
   await answer(bo, 0)
-  // A moment after a question, the children keep what would be lost with her page.
-  const told = () => teacher.sent.map((message) => unpack(JSON.parse(message).data ?? '')).join()
-  await expect.poll(told).toContain('"autoStop":true')
   await bell.close()
   await expect(cy.locator('.waiting')).toContainText('waiting for the teacher')
 
