@@ -3,7 +3,7 @@ import { expect, it } from 'vitest'
 import { followPointer, type Stroke } from './pointer'
 
 /** What a page hears of a hand that presses, moves so far, and lets go. */
-function heard(pointerType: string, way: number, taps: boolean): string[] {
+function heard(pointerType: string, way: number, taps: boolean, isHeldBack = false): string[] {
   const page = document.createElement('div')
   const calls: string[] = []
   const note = (call: keyof Stroke) => () => void calls.push(call)
@@ -12,8 +12,10 @@ function heard(pointerType: string, way: number, taps: boolean): string[] {
     ['down', 0],
     ['move', way],
     ['up', way],
-  ] as const)
+  ] as const) {
     page.dispatchEvent(new PointerEvent(`pointer${type}`, { pointerType, pointerId: 1, clientX }))
+    if (type === 'down' && !isHeldBack) page.dispatchEvent(new MouseEvent('mousedown'))
+  }
   return calls
 }
 
@@ -26,4 +28,9 @@ it.each([
   ['pen', 1, false, ['drag', 'release']],
 ])('hands tremble: %s, %i pixels, with taps: %s', (hand, way, taps, calls) => {
   expect(heard(hand, way, taps)).toEqual(calls)
+})
+
+it('a mouse’s press that is held back counts only as a stroke', () => {
+  expect(heard('mouse', 4, true, true)).toEqual([])
+  expect(heard('mouse', 5, true, true)).toEqual(['drag', 'release'])
 })

@@ -39,6 +39,8 @@ export function followPointer(element: Pressable, stroke: Stroke): (way: 'x' | '
   let last = start
   let pressedAt = 0
   let begun = false
+  /** A mouse's press begins when its button is heard of, too. */
+  let awaited = false
   let moved = false
   let finger = false
   const placeOf = ({ clientX, clientY }: PointerEvent) => ({
@@ -68,23 +70,33 @@ export function followPointer(element: Pressable, stroke: Stroke): (way: 'x' | '
     pressedAt = event.timeStamp
     moved = false
     finger = event.pointerType === 'touch'
-    begun = !closedPalette(event) || !!stroke.impatient?.()
-    if (begun) stroke.press?.(last, finger)
+    begun = awaited = false
+    if (closedPalette(event) && !stroke.impatient?.()) return
+    if (event.pointerType === 'mouse') awaited = true
+    else begin()
   })
+  // It doesn't come for the second of a double press on what has gone: a palette, or the journal before this page.
+  element.addEventListener('mousedown', () => awaited && begin())
+
+  function begin() {
+    awaited = false
+    begun = true
+    stroke.press?.(start, finger)
+  }
 
   element.addEventListener('pointermove', (event) => {
     if (event.pointerId !== pointer) return
     last = placeOf(event)
     moved ||= Math.hypot(last.x - start.x, last.y - start.y) >= trembling[finger ? 'finger' : 'mouse']
     if (!moved && (stroke.tap || !begun)) return
-    if (!begun) stroke.press?.(start, finger)
-    begun = true
+    if (!begun) begin()
     const moves = event.getCoalescedEvents?.() ?? [] // missing where pages come without encryption
     stroke.drag?.(last, moves.length > 0 ? moves.map(placeOf) : [last])
   })
 
   function end(cancelled: boolean) {
     pointer = null
+    awaited = false
     if (!begun) return
     if (!moved && !cancelled) stroke.tap?.(start)
     stroke.release?.(last, cancelled)
