@@ -219,3 +219,20 @@ test('a press beside an open palette only closes it, but puts down what was type
   await page.mouse.click(900, 300)
   await expect.poll(() => colours(page, [[910, 305]])).toEqual([red])
 })
+
+test.describe('with a finger', () => {
+  test.use({ hasTouch: true })
+
+  test('a stamp that is picked with a double press leaves no mark below its palette', async ({ page }) => {
+    await enter(page, 'Ada')
+    await page.goto('/activities/Paint.activity/index.html?aid=1&a=org.brenmoor.PaintActivity&n=Paint')
+    await expect(page).toHaveTitle(/ - Tembrolin$/)
+    await page.tap('#stamps-button')
+    const { x, y } = (await page.locator('.palette-open .palette-content button').nth(1).boundingBox())!
+    const place: [number, number] = [Math.round(x) + 20, Math.round(y) + 20]
+    await page.touchscreen.tap(...place)
+    await page.touchscreen.tap(...place)
+    await page.touchscreen.tap(900, 400)
+    await expect.poll(() => colours(page, [place, [900, 400]])).toEqual(['white', red])
+  })
+})

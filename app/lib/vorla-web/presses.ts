@@ -2,7 +2,7 @@
 export const soon = 700
 
 /** So far apart, in pixels, two quick presses of a finger still count as one place. */
-const near = 20
+export const near = 20
 
 /** What moves less, in pixels, is a press: hands tremble. */
 export const trembling = { finger: 12, mouse: 5 }

@@ -1,3 +1,5 @@
+import { near, soon } from '../presses'
+
 interface EmitOptions {
   /** Where the event is raised; the palette's own element if left out. */
   on?: EventTarget
@@ -8,10 +10,20 @@ interface EmitOptions {
 /** By element, since a component page may hold a palette through a proxy. */
 const open = new Map<HTMLElement, Palette>()
 let closingPress: Event | null = null
+let pressInside: PointerEvent | null = null
 
-/** Whether this press, or its click, has closed a palette: it was meant for that, not for what lies below. */
+/**
+ * Whether this press, or its click, has closed a palette, or repeats the one that has chosen there: it was meant for
+ * that, not for what lies below.
+ */
 export const closedPalette = (press: MouseEvent): boolean =>
-  press === closingPress || (press.type === 'click' && press.detail > 0 && closingPress !== null)
+  press === closingPress ||
+  (press.type === 'click' ? press.detail > 0 && closingPress !== null : repeatsChoice(press))
+
+const repeatsChoice = ({ timeStamp, clientX, clientY }: MouseEvent): boolean =>
+  !!pressInside &&
+  timeStamp - pressInside.timeStamp < soon &&
+  Math.hypot(clientX - pressInside.clientX, clientY - pressInside.clientY) < near
 
 /** Makes a palette when its button is pressed for the first time, or when the page asks for it before that. */
 export function atFirstPress<P extends Palette>(invoker: HTMLElement, make: () => P): () => P {
@@ -41,6 +53,7 @@ export class Palette {
     this.invoker = invoker
     this.root.className = 'palette'
     this.root.dir = 'auto'
+    this.root.addEventListener('pointerdown', (press) => (pressInside = press))
     this.header.className = 'palette-invoker'
     this.titleText.className = 'palette-title'
     this.contentBox.className = 'palette-content'
