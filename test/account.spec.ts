@@ -65,7 +65,11 @@ test('a child starts alone, joins her class, and finds her work on another machi
   await closeTour(page)
   await page.click('#newuser-icon')
   await page.fill('#namebox', 'Lena')
+  const figure = page.locator('#buddy_icon svg')
+  const colours = (await figure.getAttribute('class'))!
   await page.keyboard.press('Enter')
+  await expect(figure).toBeVisible()
+  await expect(figure).toHaveClass(colours)
   await page.click('#next-btn')
   await closeTour(page)
   await atHome(page)
