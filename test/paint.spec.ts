@@ -223,16 +223,21 @@ test('a press beside an open palette only closes it, but puts down what was type
 test.describe('with a finger', () => {
   test.use({ hasTouch: true })
 
-  test('a stamp that is picked with a double press leaves no mark below its palette', async ({ page }) => {
-    await enter(page, 'Ada')
-    await page.goto('/activities/Paint.activity/index.html?aid=1&a=org.brenmoor.PaintActivity&n=Paint')
-    await expect(page).toHaveTitle(/ - Tembrolin$/)
-    await page.tap('#stamps-button')
-    const { x, y } = (await page.locator('.palette-open .palette-content button').nth(1).boundingBox())!
-    const place: [number, number] = [Math.round(x) + 20, Math.round(y) + 20]
-    await page.touchscreen.tap(...place)
-    await page.touchscreen.tap(...place)
-    await page.touchscreen.tap(900, 400)
-    await expect.poll(() => colours(page, [place, [900, 400]])).toEqual(['white', red])
-  })
+  for (const [tool, nth] of [
+    ['stamps', 1],
+    ['text', 2],
+  ] as const)
+    test(`a double press in the palette of ${tool} leaves no mark below it`, async ({ page }) => {
+      await enter(page, 'Ada')
+      await page.goto('/activities/Paint.activity/index.html?aid=1&a=org.brenmoor.PaintActivity&n=Paint')
+      await expect(page).toHaveTitle(/ - Tembrolin$/)
+      await page.tap(`#${tool}-button`)
+      const { x, y } = (await page.locator('.palette-open .palette-content button').nth(nth).boundingBox())!
+      await page.touchscreen.tap(x + 20, y + 20)
+      await page.touchscreen.tap(x + 20, y + 20)
+      await page.touchscreen.tap(900, 400)
+      const undo = page.locator('#undo-button')
+      await undo.click() // takes away the only mark
+      await expect(undo).toHaveCSS('opacity', '0.4')
+    })
 })

@@ -20,7 +20,8 @@ export const closedPalette = (press: MouseEvent): boolean =>
   press === closingPress ||
   (press.type === 'click' ? press.detail > 0 && closingPress !== null : repeatsChoice(press))
 
-const repeatsChoice = ({ timeStamp, clientX, clientY }: MouseEvent): boolean =>
+/** Whether this press repeats, at once and at the same place, the one that has chosen in a palette. */
+export const repeatsChoice = ({ timeStamp, clientX, clientY }: MouseEvent): boolean =>
   !!pressInside &&
   timeStamp - pressInside.timeStamp < soon &&
   Math.hypot(clientX - pressInside.clientX, clientY - pressInside.clientY) < near

@@ -1,4 +1,4 @@
-import { closedPalette } from '../graphics/palette'
+import { closedPalette, repeatsChoice } from '../graphics/palette'
 import { trembling } from '../presses'
 
 /** From the top left of the element, in page units. */
@@ -71,7 +71,7 @@ export function followPointer(element: Pressable, stroke: Stroke): (way: 'x' | '
     moved = false
     finger = event.pointerType === 'touch'
     begun = awaited = false
-    if (closedPalette(event) && !stroke.impatient?.()) return
+    if (closedPalette(event) && (repeatsChoice(event) || !stroke.impatient?.())) return
     if (event.pointerType === 'mouse') awaited = true
     else begin()
   })
