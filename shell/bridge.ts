@@ -115,7 +115,7 @@ export function installBridge(origin: string, name: string, least: { width: numb
     }
   }
 
-  // A press beside such a dialog leaves it behind the window, where a child never finds it.
+  // A press beside a dialog leaves it behind the window, where a child never finds it.
   window.addEventListener('blur', () => (isAway = true))
   window.addEventListener(
     'pointerdown',

@@ -1,5 +1,6 @@
 import { createApp } from 'vue'
 import { answerPresses } from 'vorla-web/presses'
+import { whenLoggedOff } from 'vorla-web/tabs'
 import App from './App.vue'
 import { loadPictures } from './components/pictures'
 import { bringBack } from './modules/journal'
@@ -9,10 +10,7 @@ import { tembrolin } from './tembrolin'
 // A page that the browser has kept shows an old journal.
 window.addEventListener('pageshow', ({ persisted }) => persisted && tembrolin.reload())
 
-// She has logged off in another tab.
-window.addEventListener('storage', ({ key, newValue }) => {
-  if (key === 'vorla_settings' && newValue === null) tembrolin.reload()
-})
+whenLoggedOff(() => tembrolin.reload())
 
 // A page that stood open during an upgrade misses parts that the server no longer has; a new one has them all.
 // Should they be missing there too, it stays.

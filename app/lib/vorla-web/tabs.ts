@@ -9,6 +9,12 @@ export function owner(): string {
   return user?.networkId ?? user?.name ?? child
 }
 
+/** Calls back when the child has logged off in another tab or window. */
+export const whenLoggedOff = (callback: () => void): void =>
+  window.addEventListener('storage', ({ key, newValue }) => {
+    if (key === 'vorla_settings' && newValue === null) callback()
+  })
+
 /** Whether another child has logged in since: what this page still writes would come into his journal. */
 export const isLeftOver = (): boolean => child !== '' && owner() !== child
 

@@ -5,6 +5,7 @@ import { beginWrite, noteFailure } from '../journal/pending'
 import { indexedDB } from '../journal/database'
 import type { JournalText, Metadata } from '../journal/types'
 import { languageOf, type L10n } from '../l10n'
+import { whenLoggedOff } from '../tabs'
 import type { TourStep } from '../tour'
 import { pack, unpack } from './packing'
 import { onPause } from './pauses'
@@ -138,10 +139,8 @@ export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 
   document.addEventListener('visibilitychange', () => {
     if (document.visibilityState === 'hidden') saveQuietly()
   })
-  // She logs off in another window, which puts her journal away: what she did last here follows.
-  window.addEventListener('storage', ({ key, newValue }) => {
-    if (key === 'vorla_settings' && newValue === null) setTimeout(endPause, 500)
-  })
+  // That puts her journal away: what she did last here follows.
+  whenLoggedOff(() => setTimeout(endPause, 500))
 }
 
 function bindHelpButton(tour: NonNullable<Start<unknown>['tour']>) {
