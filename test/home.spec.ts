@@ -154,14 +154,12 @@ test('a home view that was open during an upgrade loads itself anew, once', asyn
   await enter(page, 'Ada')
   let pages = 0
   page.on('load', () => pages++)
-  const missing: string[] = []
-  await page.route('**/assets/Settings-*.js', (route) => {
-    missing.push(route.request().url())
-    return route.fulfill({ status: 404 })
-  })
-  for (const count of [1, 2]) {
+  const settings = '**/assets/Settings-*.js'
+  await page.route(settings, (route) => route.fulfill({ status: 404 }))
+  for (const _press of [1, 2]) {
+    const missing = page.waitForRequest(settings)
     await page.locator('#toolbar-offline-btn').click()
-    await expect.poll(() => missing.length).toBe(count)
+    await missing
     await expect.poll(() => pages).toBe(1)
   }
   await page.waitForTimeout(300)
