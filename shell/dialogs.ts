@@ -70,7 +70,8 @@ const kdialog: Dialogs = {
         '--title',
         title,
         '--getsavefilename',
-        join(homedir(), filename),
+        // It takes what stands in double quotes for a name of its own, and refuses the rest.
+        join(homedir(), filename.replaceAll('"', "'")),
         // It puts what stands here behind the name.
         `${filter.name} (*.${filter.extension})`,
       ]),
