@@ -108,6 +108,17 @@ it('greets a child again whose old connection is not yet known to be broken', ()
   expect(ada.hear()).toEqual(['7 -Bo'])
 })
 
+it('keeps the order that all know when a child closes the newer one of her two pages', () => {
+  const visit = village()
+  const [ada, bo, cleo] = [visit('Ada'), visit('Bo'), visit('Cleo')]
+  const group = ada.ask({ type: 2, activityId: 'org.example.Chess' })
+  bo.ask({ type: 4, group })
+  const second = visit('Ada')
+  second.ask({ type: 4, group })
+  second.go()
+  expect(cleo.ask({ type: 4, group }).users).toEqual(['id-Bo', 'id-Ada', 'id-Cleo'])
+})
+
 it('passes over what it does not know', () => {
   const ada = village()('Ada')
   for (const frame of [

@@ -18,7 +18,7 @@ interface SharedActivity {
   activityId: string
   colorvalue: Pair
   owner: string
-  members: Visitor[] // by arrival
+  members: Visitor[] // by arrival; all pages of a child stand where she came last
   /** How many have come so far. */
   arrivals: number
 }
@@ -44,9 +44,6 @@ const peopleOf = (visitors: Iterable<Visitor>): Peer[] => [
   ...new Map([...visitors].map(({ peer }) => [peer.networkId, peer])).values(),
 ]
 
-/** Who has come back while her broken connection still counts is the newest: she has nothing yet. */
-const byArrival = (members: Visitor[]): Peer[] => peopleOf(members.toReversed()).reverse()
-
 /** Who is connected, which activities they share, and the messages between the members. */
 export function openNeighbourhood() {
   const visitors = new Set<Visitor>()
@@ -60,7 +57,7 @@ export function openNeighbourhood() {
     activityId,
     colorvalue,
     owner,
-    users: byArrival(members).map(({ networkId }) => networkId),
+    users: peopleOf(members).map(({ networkId }) => networkId),
   })
 
   function tell(members: Visitor[], type: number, data: unknown) {
@@ -76,7 +73,9 @@ export function openNeighbourhood() {
     if (isNew) {
       // Back before the broken connection was noticed: the others see her leave and come, and greet her again.
       if (has(activity, visitor)) tell(activity.members, types.change, { move: -1, user: visitor.peer })
-      activity.members.push(visitor)
+      // She has nothing yet: all her pages go last, so that the others keep their order when one of them is closed.
+      const isHers = ({ peer }: Visitor) => Number(peer.networkId === visitor.peer.networkId)
+      activity.members = [...activity.members.toSorted((a, b) => isHers(a) - isHers(b)), visitor]
       activity.arrivals++
       activities = null
     }
@@ -145,7 +144,7 @@ export function openNeighbourhood() {
         visitor.send(frame(type, { id: activity.id }))
       }
       if (type === types.message && activity.members.includes(visitor)) tell(activity.members, type, data)
-      if (type === types.members) visitor.send(frame(type, byArrival(activity.members)))
+      if (type === types.members) visitor.send(frame(type, peopleOf(activity.members)))
     },
   }
 }

@@ -53,8 +53,11 @@ export interface SessionOptions<M> {
   comesBack?: boolean
 }
 
-/** Shares a plain page with others: opens it to them from the palette, or joins the one it was started for. */
-export function shareSession<M extends { user: Peer }>(options: SessionOptions<M>): Session<M> {
+/**
+ * Shares a plain page with others: opens it to them from the palette, or joins the one it was started for. Its messages
+ * have no `page` of their own: by that, the session tells two pages of one child apart.
+ */
+export function shareSession<M extends { user: Peer; page?: never }>(options: SessionOptions<M>): Session<M> {
   const { bundleId, palette, onShared, onAlone, onMessage, onUser, onClosed, compressed } = options
   let client: PresenceClient | null = null
   /** Packed messages that will come back: to unpack photos would take a second. */
