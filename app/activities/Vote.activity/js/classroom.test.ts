@@ -167,6 +167,19 @@ it('gives the class back although the eldest child’s tablet sleeps, or nobody 
   expect(again.room).toMatchObject({ teaching: true, polls: Array(5).fill(expect.any(Object)) })
 })
 
+it('keeps the question when another page of the teacher, on which she asks nothing, greets who comes', () => {
+  const { come } = school()
+  const teacher = come('Ms Bell')
+  teacher.startPoll(yesNo)
+  const ada = come('Ada')
+  ada.receive({
+    user: peer('Ms Bell'),
+    content: { action: 'init-new', data: { to: ['Ada'], activePoll: null } },
+  })
+  ada.vote(true)
+  expect(teacher.room.counts.answersCount).toBe(1)
+})
+
 it('takes orders from nobody but the teacher', () => {
   const { come } = school()
   const teacher = come('Ms Bell')

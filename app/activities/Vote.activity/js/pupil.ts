@@ -16,6 +16,8 @@ export function attend(room: Classroom, line: Line) {
       fields(data)
     if (!Array.isArray(to) || !to.includes(line.session?.me?.networkId)) return
     const poll = readPoll(activePoll)
+    // The teacher may have two pages open, and ask on the other one.
+    if (!poll && room.activePoll) return
     room.activePoll = poll
     room.status =
       poll && (activePollStatus === 'running' || activePollStatus === 'finished') ? activePollStatus : ''
