@@ -46,6 +46,8 @@ test('a child logs off, and nobody finds in another tab or in his journal what s
   // Her session may only have ended.
   await expect(sheet.locator('#editor')).toContainText('My secret')
   await saved
+  await sheet.reload() // as browsers do with a tab that has lain in the background
+  await expect(sheet.locator('#editor')).toContainText('My secret')
 
   await logIn(page, 'Ben')
   await expect(sheet).toHaveTitle('Ben - Tembrolin')

@@ -23,7 +23,9 @@ export const isLeftOver = (): boolean => child !== '' && owner() !== child
  * read her work there. Before, her session may only have ended: her sheet stays until she is back.
  */
 export function leaveWithChild(): void {
-  child = owner()
+  // The browser may load a tab again that has lain in the background: also when she has logged off, it is still hers.
+  child = owner() || (history.state?.child ?? '')
+  history.replaceState({ ...history.state, child }, '')
   window.addEventListener('storage', () => {
     child ||= owner()
     if (isLeftOver()) location.replace(appAddress('index.html'))
