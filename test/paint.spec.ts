@@ -218,6 +218,9 @@ test('a press beside an open palette only closes it, but puts down what was type
   await page.keyboard.type('███')
   await page.mouse.click(900, 300)
   await expect.poll(() => colours(page, [[910, 305]])).toEqual([red])
+  await page.click('#text-button')
+  await page.keyboard.press('Enter')
+  await expect(page.locator('.palette-open')).toHaveCount(0)
 })
 
 test.describe('with a finger', () => {

@@ -99,7 +99,9 @@ export function answerPresses({ ownMenus = false } = {}): void {
   /** A key that is held would press on and on, and take away one thing after the other. */
   function holdKey(event: KeyboardEvent) {
     const isPress = event.key === 'Enter' || event.key === ' '
-    if (event.repeat && isPress && !(event.target as Element).matches('body, :read-write')) drop(event)
+    // In a field of one line, Enter says “done”, also where the key has only just opened that field.
+    const written = event.key === 'Enter' ? ':read-write:not(input)' : ':read-write'
+    if (event.repeat && isPress && !(event.target as Element).matches(`body, ${written}`)) drop(event)
   }
 
   /** A picture in a button would go with a mouse that slips, and the press be lost. Marked words in a field may go. */

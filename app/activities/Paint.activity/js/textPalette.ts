@@ -10,8 +10,10 @@ export class TextPalette extends Palette {
   constructor(invoker: HTMLElement, title: string) {
     super(invoker, title)
     Object.assign(this.input, { id: 'text-input', type: 'text', value: 'Paint', ariaLabel: title })
-    this.input.addEventListener('keydown', ({ key }) => {
-      if (key === 'Enter') this.popDown()
+    this.input.addEventListener('keydown', (event) => {
+      if (event.key !== 'Enter' || event.isComposing) return
+      event.preventDefault() // or it presses the palette's button, which has the keyboard next
+      this.popDown()
     })
     const buttons = fonts.map((font) => {
       const button = itemButton({ id: '', icon: font.icon, label: font.family }, false)
