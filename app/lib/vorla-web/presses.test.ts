@@ -49,7 +49,7 @@ function tap(x: number, ms: number, detail = 1) {
   down(x, ms)
   up(x, ms)
   send(MouseEvent, 'mousedown', x, ms, { detail })
-  send(MouseEvent, 'click', x, ms, { detail })
+  send(PointerEvent, 'click', x, ms, { detail, pointerType: 'touch' })
 }
 
 function tapBeside(x: number, ms: number) {
@@ -59,6 +59,7 @@ function tapBeside(x: number, ms: number) {
 
 vi.useFakeTimers()
 document.elementFromPoint = at
+Object.defineProperty(document, 'referrer', { value: 'http://localhost/' }) // she comes from another page
 answerPresses()
 
 beforeEach(() => {
@@ -82,7 +83,7 @@ type Step = [what: (...where: number[]) => void, x: number, ms: number, ...more:
 
 it.each<[rule: string, clicks: string[], ...hand: Step[]]>([
   // The first case: the page is new.
-  ['A double press that began on the page before is none', [], [press, 150, 100, 2]],
+  ['A double press that began on the page before is none', [], [press, 150, 100, 2], [tap, 150, 200]],
   [
     'A double press is two, also where each changes how the button looks',
     ['plus', 'plus'],
@@ -165,6 +166,12 @@ it('A key that is held presses once', () => {
       new KeyboardEvent('keydown', { key: 'Enter', repeat, bubbles: true, cancelable: true }),
     )
   expect([false, true, true].map(goesOn)).toEqual([true, false, false])
+})
+
+it('A mouse that slips takes no picture out of a button', () => {
+  const goes = (place: Element) =>
+    place.dispatchEvent(new Event('dragstart', { bubbles: true, cancelable: true }))
+  expect([at(150)!, document.body].map(goes)).toEqual([false, true])
 })
 
 it('On a drawing, a double press on a piece is one, unless she has followed it', () => {

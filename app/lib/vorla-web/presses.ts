@@ -1,6 +1,9 @@
 /** Whoever presses later than this, in milliseconds, has seen what lies there now. */
 export const soon = 700
 
+/** Nobody presses sooner, in milliseconds, on a page that she sees only now. */
+const blink = 400
+
 /** So far apart, in pixels, two quick presses of a finger still count as one place. */
 export const near = 20
 
@@ -30,12 +33,23 @@ export function answerPresses({ ownMenus = false } = {}): void {
   let isSettled = false
   let hadMarked = false
 
+  /** A finger's double tap on what opened this page may end here, and the browser counts it as a first one. */
+  const seenAt = document.referrer ? performance.now() + blink : 0
+  const isBlind = (event: MouseEvent) =>
+    (event as PointerEvent).pointerType === 'touch' && event.timeStamp < seenAt
+
   function begin(event: PointerEvent) {
     if (event.isPrimary) fingers.clear()
     isCrowded = !event.isPrimary
+    isSlow = isLifted = false
+    isSettled = isBlind(event)
+    if (isSettled) return drop(event)
     if (event.pointerType === 'touch') fingers.set(event.pointerId, event)
-    isSlow = isLifted = isSettled = false
     hadMarked = markedWords() !== null
+  }
+  /** Drawings may listen to this instead. She may still scroll. */
+  function beginTouch(event: TouchEvent) {
+    if (event.timeStamp < seenAt) event.stopImmediatePropagation()
   }
   function move({ pointerId, clientX, clientY }: PointerEvent) {
     const press = fingers.get(pointerId)
@@ -93,7 +107,7 @@ export function answerPresses({ ownMenus = false } = {}): void {
   function ownClick(event: MouseEvent) {
     if (!event.isTrusted || event.detail === 0) return // no press of a finger or mouse
     fingers.clear()
-    if (isSettled) drop(event)
+    if (isSettled || isBlind(event)) drop(event)
   }
 
   /** A key that is held would press on and on, and take away one thing after the other. */
@@ -113,6 +127,7 @@ export function answerPresses({ ownMenus = false } = {}): void {
 
   window.addEventListener('dragstart', keepPicture, true)
   window.addEventListener('pointerdown', begin, true)
+  window.addEventListener('touchstart', beginTouch, true)
   window.addEventListener('pointermove', move, true)
   window.addEventListener('pointerup', lift, true)
   window.addEventListener('pointercancel', ({ pointerId }) => fingers.delete(pointerId), true)
