@@ -100,12 +100,18 @@ test('a child with an account changes her password and what the server may know'
   await expect(dialog(page)).toContainText('password is changed')
   await page.keyboard.press('Escape')
 
+  // Meanwhile she keeps her journal off the server on her other computer.
+  await page.evaluate(async (url) => {
+    const options = { stats: true, sync: false }
+    await window.tembrolin.modules.server.putUser(undefined, { options }, url)
+  }, classroom.url)
   await dialog(page).getByRole('button', { name: 'My privacy' }).click()
+  await expect(page.getByLabel('my journal')).toBeChecked()
   await page.getByLabel('which activities I use').check()
   await ok(page)
   await page.reload()
   await page.evaluate((url) => window.tembrolin.modules.user.login(url, 'Mia', 'xyzw'), classroom.url)
-  expect(await record(page)).toMatchObject({ options: { stats: false, sync: true } })
+  expect(await record(page)).toMatchObject({ options: { stats: false, sync: false } })
 })
 
 test('while her server is away, what a child sets holds, and a new name has to wait', async ({
@@ -139,7 +145,12 @@ test('a child takes her account off the server and keeps her journal', async ({ 
   await openSettings(page, 'My privacy', classroom.url)
   await page.getByLabel('Remove my data').check()
   await page.getByRole('button', { name: 'from the server' }).click()
-  await page.getByRole('button', { name: 'Restart now' }).click()
+  const restart = page.getByRole('button', { name: 'Restart now' })
+  await page.route(`${classroom.url}/**`, (route) => route.abort())
+  await restart.click()
+  await expect(dialog(page)).toContainText("doesn't answer")
+  await page.unroute(`${classroom.url}/**`)
+  await restart.click()
   await expect(page.locator('#toolbar-offline-btn')).toBeVisible()
   const taken = (url: string) => window.tembrolin.modules.user.checkIfExists(url, 'Mia')
   expect(await page.evaluate(taken, classroom.url)).toBe(false)

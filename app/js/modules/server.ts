@@ -115,7 +115,7 @@ export const getActivities = (optserver?: string): Promise<Activity[]> =>
   send('GET', address(optserver, paths.dynamicInitActivitiesURL), { urgent: true })
 
 export const getUser = (userId?: string, optserver?: string): Promise<ServerUser> =>
-  send('GET', userAddress(userId, optserver), { urgent: true })
+  send('GET', userAddress(userId, optserver), { urgent: true, longest: 10_000 })
 
 /** Creates an account; with `beforeSignup` it only asks whether the name is free. */
 export const postUser = (user: object, optserver?: string): Promise<unknown> =>
@@ -137,8 +137,7 @@ export const putUser = (
   send('PUT', userAddress(userId, optserver), {
     body: { user: settings },
     // Whoever gives up early on a name or password may believe that the old one still holds.
-    urgent: !settings.name && !settings.password,
-    longest: 10_000,
+    ...(settings.name || settings.password ? {} : { urgent: true, longest: 10_000 }),
   })
 
 export const deleteUser = (userId?: string, optserver?: string): Promise<unknown> =>

@@ -105,6 +105,12 @@ it.each([
     { ...gone, recent: 1 },
     ['sent', 'unsent'],
   ],
+  [
+    'keeps her journal off the server, and logs off',
+    () => user.update({ options: { sync: false } }).then(() => user.leave()),
+    { ...gone, recent: 1 },
+    ['sent', 'unsent'],
+  ],
   ['starts with a log-off', () => reinitialize(false), { ...gone, recent: 1 }, ['unsent']],
   ['starts with a full reset', () => reinitialize(true), { ...gone, recent: 0 }, []],
   ['deletes her data here', () => user.leave(true), { ...gone, recent: 1 }, []],
@@ -228,10 +234,14 @@ it.each([
   const { options } = getUser()!
   setUser({ onServer: undefined }) // as an earlier version has left her record
   const online = fetch
-  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Away')))
+  const away = vi.fn<typeof fetch>(() => Promise.reject(new TypeError('Away')))
+  vi.stubGlobal('fetch', away)
   for (const changes of [{ name: 'Else' }, { password: 'wxyz' }])
     await expect(user.update(changes)).rejects.toBe(404)
-  for (const changes of [{ options }, { language: 'fr' }, { favorites: ['a'] }]) await user.update(changes)
+  // A server that hangs would do it later, when she no longer expects it.
+  expect(away.mock.calls.map(([, request]) => request!.method)).toEqual(['GET', 'GET'])
+  const noStatistics = { options: { ...options, stats: false } }
+  for (const changes of [noStatistics, { language: 'fr' }, { favorites: ['a'] }]) await user.update(changes)
   // Then its disk is full.
   vi.stubGlobal('fetch', (address: string, request: RequestInit) =>
     request.method === 'PUT' ? new Response('{"code":500}', { status: 500 }) : online(address, request),
@@ -240,11 +250,74 @@ it.each([
   await user.update({ favorites: ['a', 'b'] })
   vi.unstubAllGlobals()
 
-  const elsewhere = { options: { stats: false, sync: false } }
-  await putUser(undefined, elsewhere, server.url)
+  await putUser(undefined, { options: { stats: true, sync: false } }, server.url)
   await comeBack(name)
-  const now = { name, ...elsewhere, language: 'fr', favorites: ['a', 'b'] }
+  const now = { name, options: { stats: false, sync: false }, language: 'fr', favorites: ['a', 'b'] }
   expect(getUser()).toMatchObject(now)
   await user.get()
   expect(await getServerUser(undefined, server.url)).toMatchObject(now)
+})
+
+it('keeps what she chose last when her server has taken the choice before, but its answer was lost', async () => {
+  await child()
+  const online = fetch
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    await online(...request)
+    throw new TypeError('Away')
+  })
+  await user.update({ favorites: ['a'] })
+  vi.unstubAllGlobals()
+  await user.update({ favorites: [] })
+  expect(await user.get()).toMatchObject({ favorites: [] })
+})
+
+it('goes by what she chose last, also when her line brings the older things later', async () => {
+  await child()
+  const online = fetch
+  const delays = [90, 60, 30]
+  const late = () => new Promise((resolve) => setTimeout(resolve, delays.shift() ?? 0))
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    const isQuestion = request[1]!.method === 'GET'
+    if (!isQuestion) await late()
+    const answer = await online(...request)
+    if (isQuestion) await late()
+    return answer
+  })
+  const chosen = ['a', 'b'].map((id) => user.update({ favorites: [id] }))
+  await Promise.all([user.get(), ...chosen])
+  vi.unstubAllGlobals()
+  expect(getUser()).toMatchObject({ favorites: ['b'] })
+  expect(await getServerUser(undefined, server.url)).toMatchObject({ favorites: ['b'] })
+})
+
+it('tells her soon in a browser that her server hangs, whatever else waits for it', async () => {
+  await child()
+  constant.noServerMode = false
+  vi.useFakeTimers()
+  let end = () => {}
+  const hanging = new Promise<never>((_, reject) => (end = () => reject(new TypeError('Away'))))
+  vi.stubGlobal('fetch', () => hanging)
+  let told: unknown
+  user.get().catch(() => {})
+  user.update({ favorites: ['a'] }).catch((code) => (told = code))
+  await vi.advanceTimersByTimeAsync(10_000)
+  end()
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+  expect(told).toBe(404)
+})
+
+it('tells her at once that her new password holds, whatever else waits for her server', async () => {
+  const name = await child()
+  constant.noServerMode = false
+  const online = fetch
+  let end = () => {}
+  const hanging = new Promise<never>((_, reject) => (end = () => reject(new TypeError('Away'))))
+  vi.stubGlobal('fetch', (...request: Parameters<typeof fetch>) =>
+    String(request[0]).includes('/users/') && request[1]!.method === 'GET' ? hanging : online(...request),
+  )
+  user.get().catch(() => {})
+  expect(await user.update({ password: 'bcde' })).toMatchObject({ name })
+  end()
+  vi.unstubAllGlobals()
 })

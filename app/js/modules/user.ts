@@ -7,7 +7,7 @@ import { forgetSent, forgetUnsent, leaveDevice, putBack, setOthersAside } from '
 import { language } from './localization'
 import * as server from './server'
 import { clean as sendStats } from './stats'
-import { changesOf, forgetChanges, sendChanges, settingsOf } from './user/changes'
+import { changesOf, forgetChanges, inTurn, sendChanges, settingsOf } from './user/changes'
 import { getServerURL, getUser, isConnected, removeUser, setUser, type User } from './user/record'
 
 export {
@@ -22,6 +22,7 @@ export {
 export type { User } from './user/record'
 
 const longestReview = 3000
+const longestSilence = 10_000
 
 /** Whether the name is taken on that server. Without one, a name never is. */
 export async function checkIfExists(baseurl: string, name: string): Promise<boolean> {
@@ -76,7 +77,9 @@ export async function login(baseurl: string, name: string, password: string): Pr
 }
 
 /** The user as her server knows her now. */
-export async function get(): Promise<User | null> {
+export const get = (): Promise<User | null> => inTurn(ask)
+
+async function ask(): Promise<User | null> {
   const stored = getUser()
   if (!isConnected()) return stored
   try {
@@ -107,17 +110,28 @@ export async function update(data: server.UserChanges, dataLocal?: Partial<User>
   if (name !== undefined) checkName(name)
   const isRenamed = name !== undefined && name !== getUser()?.name
   // With these she logs in: they change here when her server has taken them, and she learns at once if it hasn't.
-  if (isConnected() && (isRenamed || password !== undefined))
+  if (isConnected() && (isRenamed || password !== undefined)) {
+    await findServer()
     await server.putUser(undefined, { name, password }, getServerURL()).catch(nameRefused)
+  }
   const before: Partial<User> = getUser() ?? {}
   // A record from an earlier version doesn't say what her server knew: it was what stood there.
   setUser({ onServer: settingsOf(before), ...before, ...(dataLocal ?? (data as Partial<User>)) })
-  if (isConnected())
-    await sendChanges().catch((code) => {
+  // A name or password that her server has taken doesn't wait, or she might hear that it failed.
+  const account = server.getToken()?.x_key
+  if (isConnected() && account && Object.keys(changesOf(account)).length)
+    await Promise.race([inTurn(sendChanges), silence()]).catch((code) => {
       if (!isAtHome(code)) throw code
     })
   return getUser()
 }
+
+/** A server that hangs holds up every turn in a browser: she isn't kept waiting for all that come before hers. */
+const silence = () =>
+  new Promise<never>((_, reject) => setTimeout(reject, longestSilence, server.failure.noReply))
+
+/** Fails soon when nobody answers. A server that hangs would do later what she believes to have failed. */
+const findServer = () => server.getServerInformation(getServerURL())
 
 /** What the server doesn't take now waits for another time. */
 const tryToSendChanges = () => sendChanges().catch(() => {})
@@ -139,7 +153,7 @@ export async function leave(deleteUnsent = false): Promise<void> {
 /** The child logs off. What her server lacks, or has lost meanwhile, waits here for her next login. */
 export async function logOff(): Promise<void> {
   const patience = new Promise((resolve) => setTimeout(resolve, longestReview))
-  const looked = server.getToken() && Promise.race([tryToSendChanges().then(reviewServer), patience])
+  const looked = server.getToken() && Promise.race([inTurn(tryToSendChanges).then(reviewServer), patience])
   const failure = await looked?.catch((code) => code)
   return failure === server.failure.sessionExpired ? leaveExpired() : leave()
 }
@@ -159,7 +173,7 @@ export async function leaveExpired(): Promise<void> {
  * server; in a browser nothing of her stays. Reload the page afterwards.
  */
 export async function deleteAccount(): Promise<void> {
-  const user = await get()
+  const [user] = await Promise.all([get(), findServer()])
   const account = server.getToken()?.x_key
   await server.deleteUser(undefined, getServerURL())
   if (user) removeFromHistory({ name: user.name, color: user.color, server: { url: getServerURL() } })
@@ -173,7 +187,9 @@ const isLocal = (baseurl?: string) => getClientType() === constant.appType && !b
 /** What she has changed here lies over what her server says, until it has heard of it. */
 async function keep(user: Partial<User>): Promise<User> {
   const account = user.token!.x_key
-  const record = { ...user, onServer: settingsOf(user), ...changesOf(account) }
+  const changes = changesOf(account)
+  const options = { ...user.options, ...changes.options }
+  const record = { ...user, onServer: settingsOf(user), ...changes, options }
   setUser(record)
   forgetChanges(account)
   await putBack(account)
