@@ -42,7 +42,7 @@ test('two children take turns on one board, whoever comes and goes', async ({
 
   // A third child finds no place, and changes nothing.
   openFor('Cy', 'Virezivi', room, id).catch(() => {}) // her page closes soon
-  await expect(ada.getByText('Cy has left')).toBeVisible({ timeout: 10_000 })
+  await expect(ada.getByText('Cy has left')).toBeVisible()
   expect(await points(ada)).toEqual(['Ada1', 'Bo0'])
 
   // Both press whatever they can, and change the board at the same moment.
