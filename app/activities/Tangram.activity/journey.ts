@@ -26,11 +26,17 @@ function isTurnedLike(a: Corners, b: Corners) {
   return a.length === b.length && a.every((corner) => b.some((other) => near(corner, other)))
 }
 
+/** Pieces glide where they go. */
+async function rest(stage: Element) {
+  await Promise.all(stage.getAnimations({ subtree: true }).map(({ finished }) => finished))
+}
+
 /** Turns each piece until it fits somewhere, and pulls it there. */
 export async function layFigure(page: Page, count = 7) {
   for (let piece = 0; piece < count; piece++) {
     const selector = `[data-tan="${piece}"] polygon`
     for (let turns = 0; turns < 8; turns++) {
+      await page.locator('.stage').evaluate(rest)
       const [corners] = await cornersOf(page, selector)
       const places = await cornersOf(page, '.target polygon')
       const [x, y] = middleOf(corners!)
@@ -45,7 +51,6 @@ export async function layFigure(page: Page, count = 7) {
         break
       }
       await page.mouse.click(x, y)
-      await page.waitForTimeout(200)
     }
   }
 }
