@@ -2,6 +2,7 @@ import { spawn, type ChildProcess } from 'node:child_process'
 import { join } from 'node:path'
 import type { Readable, Writable } from 'node:stream'
 import { DevTools } from './devtools.ts'
+import { systemLocale } from './texts.ts'
 
 /** The one address of all pages: the browser keeps the child's work under it, whatever the port is. */
 export const origin = 'http://tembrolin.localhost'
@@ -42,6 +43,8 @@ export function openBrowser(
       // Without it, a bar warns of the switches above.
       '--test-type',
       ...screen(o),
+      // The browser itself may be installed in English alone.
+      `--accept-lang=${systemLocale()}`,
       '--autoplay-policy=no-user-gesture-required',
       '--overscroll-history-navigation=0',
       // Draws dice, bodies and planets without a graphics chip; unsafe only for pages of strangers.

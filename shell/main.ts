@@ -8,6 +8,7 @@ import { openBrowser } from './browser.ts'
 import { holdStore, leaveStore, lockOf, otherHolder } from './lock.ts'
 import { startOptions } from './options.ts'
 import { servePages } from './pages.ts'
+import { hasRoom, untilFull } from './room.ts'
 import { takeTurn } from './turn.ts'
 import type { ProgramWindow } from './window.ts'
 
@@ -33,6 +34,13 @@ if (!(await takeTurn(store, async () => (await window).bringToFront()))) {
 const executable = chromium()
 if (!executable) {
   console.error('Tembrolin needs Chromium, Chrome or Edge: please install one of them.')
+  process.exit(1)
+}
+
+const noRoom = `The disk is full. Please delete something on it: what the child makes lies in ${store}`
+// The browser takes some megabytes as soon as it starts.
+if (!(await hasRoom(store, 6_000_000))) {
+  console.error(noRoom)
   process.exit(1)
 }
 
@@ -63,6 +71,10 @@ const { prepareWindow } = await import('./window.ts')
 const prepared = await prepareWindow(browser.devTools, { pages, store, version, debug: options.debug })
 isReady = true
 windowReady!(prepared)
+
+await untilFull(store)
+console.error(noRoom)
+await prepared.close()
 
 function usualStore(): string {
   if (process.platform === 'darwin') return join(homedir(), 'Library/Application Support/Tembrolin')

@@ -22,4 +22,4 @@ export function loadTexts(pages: string, locale = systemLocale()): (key: string)
   return (key) => key
 }
 
-const systemLocale = () => Intl.DateTimeFormat().resolvedOptions().locale || 'en'
+export const systemLocale = (): string => Intl.DateTimeFormat().resolvedOptions().locale || 'en'

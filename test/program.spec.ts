@@ -1,5 +1,6 @@
 import {
   existsSync,
+  mkdirSync,
   mkdtempSync,
   readFileSync,
   readlinkSync,
@@ -134,6 +135,14 @@ test('after a power cut, a computer with a new name opens its store, and another
 
 test('a browser that ends at once says why', async () => {
   expect(await refusal(new Machine(':none'))).toMatch(/The window could not be opened: [^]*display/i)
+})
+
+test('on a full disk, where the browser would begin anew, the program says so and ends', async ({
+  machine,
+}) => {
+  mkdirSync(join(machine.folder, 'store'))
+  symlinkSync('/dev/full', join(machine.folder, 'store/trial'))
+  expect(await refusal(machine)).toContain('disk is full')
 })
 
 test('a new version brings its own pictures and texts', async ({ display }) => {
