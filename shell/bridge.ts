@@ -18,6 +18,9 @@ export interface Request {
   content?: unknown
 }
 
+/** What a page hears: an answer, a piece of the long text with which the next answer ends, or that none will come. */
+export type Reply = Request['kind'] | 'piece' | 'end'
+
 /**
  * Runs in every page of the application before its own scripts, and gives it `window.desktop`.
  * It is sent as text, so it uses nothing from outside. Each request has a number, so that the
@@ -30,11 +33,11 @@ export function installBridge(origin: string, name: string, least: { width: numb
   delete globals[name]
 
   type Callback = (...values: never[]) => void
-  type Reply = Request['kind'] | 'end'
   const callbacks = new Map<string, Callback>()
   const registered = new Map<Reply, Callback>()
   let last = 0
   let answering: string | null = null
+  let pieces = ''
   /** Whether a dialog of the system may lie before the window. */
   let isAway = false
 
@@ -74,7 +77,10 @@ export function installBridge(origin: string, name: string, least: { width: numb
   }
   Object.defineProperty(window, 'desktop', { value: Object.freeze(desktop) })
   Object.defineProperty(window, `${name}Reply`, {
-    value(kind: Reply, number: number, values: never[]) {
+    value(kind: Reply, number: number, values: unknown[]) {
+      if (kind === 'piece') return void (pieces += values[0])
+      if (pieces) values.push(pieces + values.pop())
+      pieces = ''
       // The second press on “Save” isn't meant for the next dialog, which opens at once where she saves several files.
       if (kind !== 'end') isAway = false
       const key = `${kind} ${number}`
@@ -82,7 +88,7 @@ export function installBridge(origin: string, name: string, least: { width: numb
       callbacks.delete(key)
       answering = key
       try {
-        callback?.(...values)
+        callback?.(...(values as never[]))
       } finally {
         answering = null
       }

@@ -30,7 +30,10 @@ export class DevTools {
   // eslint-disable-next-line @typescript-eslint/no-explicit-any
   send(method: string, params: object = {}, sessionId?: string): Promise<any> {
     const id = ++this.last
-    this.input.write(JSON.stringify({ id, method, params, ...(sessionId && { sessionId }) }) + '\0')
+    // As bytes: the texts of a film that wait for the browser would fill the memory that Node has for texts.
+    this.input.write(
+      Buffer.from(JSON.stringify({ id, method, params, ...(sessionId && { sessionId }) }) + '\0'),
+    )
     return new Promise((resolve, reject) => this.waiting.set(id, { resolve, reject }))
   }
 

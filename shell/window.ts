@@ -1,7 +1,7 @@
 import { readFile, stat, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { desktopMarker } from '../app/lib/vorla-web/desktop.ts'
-import { binding, installBridge, type Request } from './bridge.ts'
+import { binding, installBridge, type Reply, type Request } from './bridge.ts'
 import { origin } from './browser.ts'
 import type { DevTools } from './devtools.ts'
 import { closeDialog, systemDialogs } from './dialogs.ts'
@@ -11,6 +11,9 @@ import { attachTo, guardLinks, openOutside, type OpenPage } from './links.ts'
 import { loadTexts } from './texts.ts'
 
 const minimum = { width: 640, height: 480 }
+
+/** In letters: at a message of 100 MB the browser hangs up for good, so a film goes to the page in pieces. */
+const longest = 10_000_000
 
 /** Where a child prints a document. */
 const printBox = 'chrome://print/'
@@ -106,13 +109,19 @@ export async function prepareWindow(
     if (kind === 'quit') return void close()
     if (kind === 'tooSmall') return void growToMinimum(devTools, first.target)
     if (!Object.hasOwn(requests, kind)) return
-    const tell = (what: Request['kind'] | 'end', values: unknown[]) =>
+    const tell = (what: Reply, values: unknown[]) =>
       void send('Runtime.evaluate', {
         expression: `${binding}Reply(${[what, number, values].map((value) => JSON.stringify(value)).join()})`,
         contextId: context,
         // The page may be gone, or another one may stand there: nobody waits for the reply then.
       }).catch(() => {})
-    requests[kind](content as never, (...values) => tell(kind, values))
+    const reply = (...values: unknown[]) => {
+      let text = values.pop()
+      for (; typeof text === 'string' && text.length > longest; text = text.slice(longest))
+        tell('piece', [text.slice(0, longest)])
+      tell(kind, [...values, text])
+    }
+    requests[kind](content as never, reply)
       .catch((error) => console.error(kind, error))
       .finally(() => tell('end', []))
   }

@@ -344,8 +344,8 @@ test('files go out and come in through the system dialogs', async ({ machine, di
       () =>
         new Promise((done) => {
           const heard: unknown[] = []
-          window.desktop!.onReadFileReply((file, error, content) =>
-            heard.push([file.name, file.type, error, content]),
+          window.desktop!.onReadFileReply((file, error, content = '') =>
+            heard.push([file.name, file.type, error, content.length < 100 ? content : content.length]),
           )
           window.desktop!.onRequestEnd(() => done(heard))
           window.desktop!.readFile()
@@ -367,6 +367,12 @@ test('files go out and come in through the system dialogs', async ({ machine, di
   const photos = choose()
   await answerDialog(display, 'Choose files', photo)
   expect(await photos).toEqual([['IMG_1.JPG', 'image/jpeg', null, 'data:image/jpeg;base64,AQID']])
+  // The browser would hang up at a message of that length.
+  const film = join(machine.folder, 'film.mp4')
+  writeFileSync(film, Buffer.alloc(90_000_000))
+  const films = choose()
+  await answerDialog(display, 'Choose files', film)
+  expect(await films).toEqual([['film.mp4', 'video/mp4', null, 120_000_022]])
 
   // Nobody has chosen this folder, so she is asked all the same.
   const chosen = join(machine.folder, 'my story.txt')
