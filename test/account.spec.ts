@@ -1,4 +1,7 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
 import type { Page } from '@playwright/test'
+import { openClassroom } from './classroom.ts'
 import { closeTour, expect, test } from './pages.ts'
 
 const atHome = (page: Page) => expect(page.locator('#journal-btn')).toBeVisible()
@@ -119,4 +122,23 @@ test('a child starts alone, joins her class, and finds her work on another machi
   // At home she is there once, not also as the child without a server.
   await page.reload()
   await expect(page.locator('.previoususer')).toHaveText(['Lena'])
+})
+
+test('a network that once sent a child to its own page doesn’t keep her from her server', async ({
+  page,
+}) => {
+  const network = createServer((_, answer) => answer.writeHead(301, { location: '/log-in' }).end())
+  await new Promise<void>((done) => network.listen(0, '127.0.0.1', done))
+  const { port } = network.address() as AddressInfo
+  await page.goto('/')
+  await page.waitForFunction(() => !!window.tembrolin?.modules.server)
+  const ask = () =>
+    page.evaluate(
+      (url) => window.tembrolin.modules.server.getServerInformation(url).then(({ name }) => name, String),
+      `http://127.0.0.1:${port}`,
+    )
+  expect(await ask()).toBe('404')
+  network.close()
+  network.closeAllConnections()
+  await openClassroom(async () => expect(await ask()).toBe('Tembrolin'), { port })
 })

@@ -138,10 +138,11 @@ it.each([
 })
 
 it.each([
-  ['her session is from today', true],
-  ['she logs off from an open page', false],
-])('loses nothing with yesterday’s backup on her server when %s', async (_, isNewSession) => {
-  const [today, backup] = ['today', 'backup'].map((name) => join(folder, `${name} ${isNewSession}`)) as [
+  ['her session is from today', true, false],
+  ['an empty one stands there first', true, true],
+  ['she logs off from an open page', false, false],
+])('loses nothing with yesterday’s backup on her server when %s', async (when, isNewSession, isLate) => {
+  const [today, backup] = ['today', 'backup'].map((name) => join(folder, `${name} ${when}`)) as [
     string,
     string,
   ]
@@ -165,7 +166,7 @@ it.each([
   await work('Drawing', 'today')
   await school.close()
 
-  school = await start(backup, port)
+  school = await start(isLate ? `${backup} later` : backup, port)
   if (isNewSession) {
     const left = new Promise<void>((resolve) =>
       onSessionExpired(() => void user.leaveExpired().then(resolve)),
@@ -174,6 +175,10 @@ it.each([
     await left
   } else await user.logOff()
   expect(await titles()).toEqual([])
+  if (isLate) {
+    await school.close()
+    school = await start(backup, port)
+  }
   await user.login(url, 'Lena', 'abcd')
   await journal.synchronize()
   const { entries } = await journal.getRemoteEntries(user.getPrivateJournal()!)

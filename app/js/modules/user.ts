@@ -160,12 +160,12 @@ export async function logOff(): Promise<void> {
 
 /**
  * The same when the server no longer knows her session. It may have been set back to an older state, and lack
- * what it once had: her whole journal is kept for her next login, unless her account is gone too.
+ * what it once had: her whole journal is kept for her next login. Her account may be missing, too, where an empty
+ * server stands in for a moment before its backup is there.
  */
 export async function leaveExpired(): Promise<void> {
-  const hasAccount = await checkIfExists(getServerURL(), getUser()?.name ?? '').catch(() => true)
   sendStats(true)
-  await leaveDevice(server.getToken()?.x_key, removeUser, hasAccount)
+  await leaveDevice(server.getToken()?.x_key, removeUser, true)
 }
 
 /**

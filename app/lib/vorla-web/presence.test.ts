@@ -171,3 +171,12 @@ it('answers without a server, and joins again after a closed connection', async 
   client.joinNetwork(refused)
   await vi.waitFor(() => expect(refused).toHaveBeenCalledWith({ code: -1 }, client))
 })
+
+it('waits only a while where the network swallows its question', () => {
+  vi.useFakeTimers()
+  const refused = vi.fn()
+  client.joinNetwork(refused)
+  vi.runAllTimers()
+  vi.useRealTimers()
+  expect(refused.mock.calls).toEqual([[{ code: 4999 }, client]])
+})

@@ -43,6 +43,8 @@ const frame = {
 } as const
 /** Before a slow tablet has opened the page, a class that writes together sends hundreds. */
 const mostKept = 5000
+/** In milliseconds: where a school's network swallows the question, a browser waits for minutes. */
+const longestWait = 15_000
 
 /**
  * The page's line to the classroom server. A question that is asked again before it was answered
@@ -179,6 +181,7 @@ export class PresenceClient {
   #connect(socket: WebSocket, { name, networkId = '', colorvalue }: UserRecord) {
     this.socket = socket
     this.#memberQuestions = []
+    setTimeout(() => socket.readyState === 0 && socket.close(), longestWait)
     socket.onopen = () => {
       if (this.socket !== socket) return socket.close()
       this.userInfo = { name, networkId, colorvalue }

@@ -59,6 +59,8 @@ export async function send<Reply>(method: string, address: string, request: Requ
       method,
       headers,
       keepalive,
+      // A school's network may say that the server has moved for good: a browser would believe it for ever.
+      cache: 'no-store',
       signal: longest ? AbortSignal.timeout(longest) : undefined,
       body: body && JSON.stringify(Object.fromEntries(wrapped)),
     })
