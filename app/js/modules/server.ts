@@ -2,7 +2,7 @@ import type { Pair } from 'vorla-web/colors'
 import type { Metadata } from 'vorla-web/datastore'
 import { constant, getClientType } from '../platform'
 import type { Activity } from './activities'
-import { expireSession, send } from './server/request'
+import { expireSession, failure, send } from './server/request'
 import { getUser as storedUser, type Token } from './user/record'
 
 export { failure } from './server/request'
@@ -209,7 +209,11 @@ const userAddress = (userId = getToken()?.x_key ?? '', optserver?: string) =>
 const journalAddress = (journalId: string, optserver?: string) =>
   address(optserver, paths.sendCloudURL) + encodeURIComponent(journalId)
 
+/** Packed, it is more than a server takes; and to write it as JSON kills the page, at home each time she comes. */
+const longestText = 130_000_000
+
 function signed(entry: RemoteEntry): RemoteEntry {
+  if (typeof entry.text === 'string' && entry.text.length > longestText) throw failure.refused
   entry.metadata.user_id = getToken()?.x_key
   return entry
 }

@@ -12,7 +12,7 @@ type Get = L10n['get']
 /** What the journal offers for each kind of proof; what was recorded here is WebM. */
 const filters: Record<Medium, Filter[]> = {
   image: [{ mimetype: ['image/png', 'image/jpeg'] }, { activity: 'org.brenmoor.PaintActivity' }],
-  audio: [{ mimetype: ['audio/mpeg', 'audio/webm'] }],
+  audio: [{ mimetype: ['audio/mp3', 'audio/mpeg', 'audio/wav', 'audio/webm'] }],
   video: [{ mimetype: ['video/mp4', 'video/webm'] }],
 }
 

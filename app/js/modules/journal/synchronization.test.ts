@@ -126,6 +126,16 @@ it('makes two machines equal, whatever was changed and wherever the connection b
   expect(here.get(ids[30]!)!.text).toBe('edited at 6000')
 })
 
+it('leaves a work here that is too large to be sent, and sends the others', async () => {
+  const [first] = await twoMachines()
+  first.use()
+  await write('films', { timestamp: 2000 }, 'x'.repeat(130_000_001), true)
+  await write('poem', { timestamp: 1000 }, 'Roses', true)
+  await journal.synchronize()
+  const { entries } = await server.getJournal(getUser()!.privateJournal!, { limit: 9 }, classroom.url)
+  expect(entries.map(({ objectId }) => objectId)).toEqual(['poem'])
+})
+
 describe('A child who works at school and at home', () => {
   let school: Machine, home: Machine
   let id: string
