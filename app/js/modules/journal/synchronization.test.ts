@@ -447,6 +447,18 @@ it('hands in the work as it is now, or nothing', async () => {
   expect(await onServer()).toMatchObject({ metadata: { isSubmitted: true }, text: '1+1=2' })
   await journal.load()
   expect(journal.get()[0]!.metadata.isSubmitted).toBe(true)
+
+  // She goes on with it on other days: what she handed in stays, and so does what she writes now.
+  await journal.synchronize()
+  await journal.saveDatastoreObject(entry.objectId, {}, '1+1=2, 2+2=4')
+  for (let times = 0; times < 2; times++) await journal.synchronize()
+  await journal.saveDatastoreObject(entry.objectId, {}, '1+1=2, 3+3=6')
+  await user.logOff()
+  await user.login(classroom.url, `Lena ${names}`, 'abcd')
+  for (let times = 0; times < 2; times++) await journal.synchronize()
+  const found = await Promise.all(journal.get().map((one) => journal.loadEntry(one)))
+  const texts = found.map(({ metadata, text }) => `${text}${metadata.isSubmitted ? ', handed in' : ''}`)
+  expect(texts.sort()).toEqual(['1+1=2, 2+2=4', '1+1=2, 3+3=6', '1+1=2, handed in'])
 })
 
 it('opens the newer of two states of an entry', async () => {

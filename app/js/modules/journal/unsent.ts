@@ -66,6 +66,8 @@ export function reviewSent(local: readonly Dated[], remote: readonly Dated[]): S
       sent[objectId] = Math.min(known, there)
       if (here !== known && there > known) changedTwice.add(objectId)
     }
+    // What was handed in replaces even what she has changed here since.
+    if (theirs.isSubmitted && here! > there) changedTwice.add(objectId)
   }
   store.setValue(sentKey, sent)
   return changedTwice
