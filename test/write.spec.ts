@@ -67,6 +67,44 @@ test('children write in one document at the same time, one comes late, the first
   line.close()
 })
 
+test('a word that a Japanese keyboard puts together stays whole while others write and come', async ({
+  browser,
+  address,
+  classroom,
+}) => {
+  const room = { browser, address, presence: classroom.presencePort }
+  const first = await openFor('Ada', 'Write', room)
+  const ada = first.page
+  await ada.locator('#editor img').waitFor()
+  await ada.keyboard.press('Control+A')
+  await ada.keyboard.type('two\none')
+  const id = await share(first)
+  const { page: bo } = await openFor('Bo', 'Write', room, id)
+  await expect.poll(() => text(bo)).toBe('two\none')
+
+  const keyboard = await ada.context().newCDPSession(ada)
+  const compose = (text: string) =>
+    keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length })
+  await goTo(bo, 'one')
+  await bo.keyboard.press('Home')
+  for (const letters of ['さ', 'さめ', '鮫']) {
+    await compose(letters)
+    await bo.keyboard.type('big ', { delay: 20 })
+  }
+  await keyboard.send('Input.insertText', { text: '鮫' })
+  for (const page of [ada, bo]) await expect.poll(() => text(page)).toBe('two\nbig big big one鮫')
+
+  await goTo(bo, 'two')
+  const composing = setInterval(() => void compose('さめ'), 200)
+  const { page: cy } = await openFor('Cy', 'Write', room, id)
+  await bo.keyboard.type(' whales')
+  const { page: di } = await openFor('Di', 'Write', room, id)
+  clearInterval(composing)
+  await keyboard.send('Input.insertText', { text: '鮫' })
+  for (const page of [ada, bo, cy, di])
+    await expect.poll(() => text(page)).toBe('two whales\nbig big big one鮫鮫')
+})
+
 test('a text of many pages becomes a PDF with all of them, and other documents after it', async ({
   page,
 }) => {

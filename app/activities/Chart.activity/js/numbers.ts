@@ -29,9 +29,10 @@ export function writeColumn(cells: readonly string[], numbers: readonly string[]
 const severalCommas = /,.*,/
 const inThousands = /^-?[1-9]\d{0,2},\d{3}(\.\d*)?$/
 
-/** "3,5", "0,125" and "1.234,5" can't be read otherwise. */
+/** "3,5", "0,125", "1.234,5" and "1.234.567" can't be read otherwise. */
 const hasDecimalComma = (cell: string) =>
-  /^-?(\d*|\d{1,3}(\.\d{3})+),\d+$/.test(cell) && !inThousands.test(cell)
+  (/^-?(\d*|\d{1,3}(\.\d{3})+),\d+$/.test(cell) && !inThousands.test(cell)) ||
+  /^-?\d{1,3}(\.\d{3}){2,}$/.test(cell)
 
 /** "1.234,5" is 1234.5. */
 const fromComma = (number: string) =>

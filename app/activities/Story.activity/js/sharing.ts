@@ -8,7 +8,7 @@ import type { L10n } from 'vorla-web/l10n'
 import { notice } from 'vorla-web/notice'
 import type { Peer } from 'vorla-web/peer'
 import type { UserChange } from 'vorla-web/presence'
-import { friendsCursors } from 'vorla-web/richtext/cursors'
+import { betweenWords, friendsCursors } from 'vorla-web/richtext/cursors'
 import type { Editor } from 'vorla-web/richtext/editor'
 import { endOf, notIn, SharedText, type Beginning, type SentChange } from 'vorla-web/richtext/sharedtext'
 import type { useDesk } from './desk'
@@ -29,6 +29,7 @@ type Desk = Pick<ReturnType<typeof useDesk>, 'story' | 'page' | 'gridImage' | 'b
 /** Lets several children tell one story, each of them on the page that she likes. */
 export function shareStory(button: HTMLElement, l10n: L10n, desk: Desk) {
   const cursors = friendsCursors(desk.editor)
+  const queue = betweenWords(desk.editor)
   /** One for each page; null until the story is shared, or until the one who joins has got it. */
   let texts: SharedText[] | null = null
   /** What the others wrote before this child got the story. */
@@ -51,7 +52,7 @@ export function shareStory(button: HTMLElement, l10n: L10n, desk: Desk) {
     onAlone: goOnAlone,
     onMessage({ user, content }) {
       const known = unpacked(content)
-      if (known) receive(user, known)
+      if (known) queue.wait(() => receive(user, known))
     },
     onUser,
     onClosed: goOnAlone,
@@ -70,6 +71,7 @@ export function shareStory(button: HTMLElement, l10n: L10n, desk: Desk) {
   }
 
   function goOnAlone() {
+    queue.goOn()
     desk.isShared.value = false
     texts = null
     players = []
@@ -108,6 +110,7 @@ export function shareStory(button: HTMLElement, l10n: L10n, desk: Desk) {
 
   function onUser(change: UserChange) {
     const { user, move } = change
+    queue.goOn() // who comes gets all that was written before
     const [host, next] = players
     players = players.filter(({ networkId }) => networkId !== user.networkId)
     if (move === 1) {

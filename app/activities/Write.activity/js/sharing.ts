@@ -5,7 +5,7 @@ import { announce } from 'vorla-web/kit/people'
 import { shareSession } from 'vorla-web/kit/session'
 import type { Peer } from 'vorla-web/peer'
 import type { UserChange } from 'vorla-web/presence'
-import { friendsCursors, takeIn } from 'vorla-web/richtext/cursors'
+import { betweenWords, friendsCursors, takeIn } from 'vorla-web/richtext/cursors'
 import { insertAtCursor, type Editor } from 'vorla-web/richtext/editor'
 import type { Cursor } from 'vorla-web/richtext/messages'
 import { notIn, SharedText, type Beginning, type SentChange } from 'vorla-web/richtext/sharedtext'
@@ -20,6 +20,7 @@ interface Message {
 export function shareDocument(editor: Editor): void {
   const invoker = document.getElementById('network-button')!
   const cursors = friendsCursors(editor)
+  const queue = betweenWords(editor)
   /** Null until the document is shared, or until the one who joins has got it. */
   let text: SharedText | null = null
   /** What the others wrote before this child got the document. */
@@ -37,10 +38,11 @@ export function shareDocument(editor: Editor): void {
     },
     onMessage({ user, content }) {
       const known = unpacked(content)
-      if (known) receive(user, known)
+      if (known) queue.wait(() => receive(user, known))
     },
     onUser,
     onClosed() {
+      queue.goOn()
       cursors.clear()
       showHistory(true)
     },
@@ -99,6 +101,7 @@ export function shareDocument(editor: Editor): void {
 
   function onUser(change: UserChange) {
     const { user, move } = change
+    queue.goOn() // who comes gets all that was written before
     if (session.host) {
       if (!text) begin({ text: editor.getContents(), recent: [] })
       showHistory(true)

@@ -8,6 +8,45 @@ import type { SharedText } from './sharedtext'
 /** How long a name stands above the place where she has just been. */
 const nameStays = 2500
 
+/** A pause in a word that she is putting together. */
+const thinkingTime = 3000
+
+/** A class that writes together: so many steps don't wait any longer. */
+const mostWaiting = 50
+
+/**
+ * Tablets, and keyboards for Japanese, put words together from several presses. The editor knows such a word only
+ * when it is done, and a change in its line would end it half-way: what the others do waits for it, or for a pause.
+ */
+export function betweenWords(editor: Editor) {
+  const steps: (() => void)[] = []
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  /** Does at once what has waited. */
+  function goOn() {
+    clearTimeout(timer)
+    timer = undefined
+    while (steps.length > 0) {
+      editor.scroll.batchEnd() // takes in what there is of the word
+      steps.shift()!()
+    }
+  }
+
+  for (const event of ['compositionstart', 'compositionupdate', 'compositionend']) {
+    editor.root.addEventListener(event, () => {
+      clearTimeout(timer)
+      timer = setTimeout(goOn, event === 'compositionend' ? 0 : thinkingTime)
+    })
+  }
+  return {
+    goOn,
+    wait(step: () => void) {
+      steps.push(step)
+      if (!timer || steps.length > mostWaiting) goOn()
+    },
+  }
+}
+
 /** Where the others are in a text: a line in their colour, and their name for a while. */
 export interface Cursors {
   add(user: Peer): void
