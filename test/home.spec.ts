@@ -120,7 +120,10 @@ test('many favourites take turns on a small screen, and a search finds one of th
   await expect(shown).toHaveCount(11)
   await page.getByRole('button', { name: 'Next' }).click()
   await expect(shown.first()).toHaveAccessibleName('Game 11')
-  await page.getByRole('textbox').fill('game 12')
+  // The keyboard of a tablet composes every word.
+  await page.getByRole('textbox').focus()
+  const keyboard = await page.context().newCDPSession(page)
+  await keyboard.send('Input.imeSetComposition', { text: 'game 12', selectionStart: 7, selectionEnd: 7 })
   await expect(
     page.locator('.home-icon:not(.web-activity-disable)', { has: page.locator('use[href*=star]') }),
   ).toHaveAttribute('id', 'activity-12')

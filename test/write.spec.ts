@@ -171,3 +171,24 @@ test('a text of many pages becomes a PDF with all of them, and other documents a
   expect(sheets.length).toBeGreaterThan(15)
   expect(sheets).toEqual(sheets.map((_, sheet) => ({ ...sharp, end: sheet === sheets.length - 1 })))
 })
+
+test('on a tablet, whose keyboard composes every word, a child writes over marked lines and in bold', async ({
+  page,
+}) => {
+  await enter(page, 'Ada')
+  await page.addInitScript(() => Object.defineProperty(navigator, 'userAgent', { value: 'Android' }))
+  await page.goto('/activities/Write.activity/index.html?a=org.brenmoor.Write&n=Write')
+  await page.locator('#editor img').waitFor()
+  const keyboard = await page.context().newCDPSession(page)
+  async function write(word: string) {
+    const caret = { selectionStart: word.length, selectionEnd: word.length }
+    await keyboard.send('Input.imeSetComposition', { text: word, ...caret })
+    for (const text of [word, ' ']) await keyboard.send('Input.insertText', { text })
+  }
+  await page.keyboard.press('Control+A')
+  await write('Once')
+  await page.keyboard.press('Control+b')
+  for (const word of ['upon', 'a', 'time']) await write(word)
+  await expect(page.locator('#editor strong')).toHaveText('upon a time ')
+  expect(await text(page)).toBe('Once upon a time')
+})

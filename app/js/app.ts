@@ -1,4 +1,5 @@
 import { createApp } from 'vue'
+import { hearEachLetter } from 'vorla-web/letters'
 import { answerPresses } from 'vorla-web/presses'
 import { whenLoggedOff } from 'vorla-web/tabs'
 import App from './App.vue'
@@ -24,6 +25,7 @@ window.addEventListener('vite:preloadError', async () => {
 })
 
 answerPresses({ ownMenus: true })
+hearEachLetter()
 
 // Her main screen waits for it, so its database opens while the texts come.
 if (getUser()) void bringBack()

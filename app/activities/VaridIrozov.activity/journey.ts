@@ -2,6 +2,11 @@ import { expect, type Page } from '@playwright/test'
 
 const position = (page: Page) => page.locator('video').evaluate((film: HTMLVideoElement) => film.currentTime)
 
+/** She has an iPad for which there are no new browsers. */
+export async function prepare(page: Page) {
+  await page.addInitScript(() => Reflect.deleteProperty(URL, 'canParse'))
+}
+
 export async function play(page: Page) {
   await page.getByRole('button', { name: 'Tembrolin' }).click()
   await page.getByRole('button', { name: 'Farm animals' }).click()

@@ -14,7 +14,10 @@ export async function play(page: Page) {
   }
   await page.click('.confirm')
   await expect(cards(page)).toHaveCount(6)
-  await page.fill('#poll-search input', 'Sky?')
+  // The keyboard of a tablet composes every word.
+  await page.focus('#poll-search input')
+  const keyboard = await page.context().newCDPSession(page)
+  await keyboard.send('Input.imeSetComposition', { text: 'Sky?', selectionStart: 4, selectionEnd: 4 })
   await expect(cards(page).filter({ visible: true })).toHaveText(/Which colour is the sky\?/)
 
   // The bell rings while she writes another one.

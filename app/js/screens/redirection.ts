@@ -1,3 +1,5 @@
+import { parseAddress } from 'vorla-web/kit/web'
+
 /** What a link into the platform may start: an activity, with an entry or together with others. */
 export interface Redirection {
   activityId: string | null
@@ -8,7 +10,7 @@ export interface Redirection {
 
 /** Nothing but these values is taken from the address; null when it leads elsewhere. */
 export function redirection(address: string, page: string): Redirection | null {
-  const target = URL.parse(decoded(address), page)
+  const target = parseAddress(decoded(address), page)
   if (target?.origin !== new URL(page).origin) return null
   const value = (key: string) => target.searchParams.get(key)
   return { activityId: value('a'), objectId: value('o'), name: value('n'), sharedId: value('s') }
@@ -16,7 +18,7 @@ export function redirection(address: string, page: string): Redirection | null {
 
 /** Some links are encoded twice. */
 function decoded(address: string): string {
-  if (URL.canParse(address)) return address
+  if (parseAddress(address)) return address
   try {
     return decodeURIComponent(address)
   } catch {

@@ -25,5 +25,5 @@ const steps: [key: string, element?: string][] = [
 /** Leads along the buttons that the window has room for. */
 export const tour = (): TourStep[] =>
   steps
-    .filter(([, id]) => !id || document.getElementById(id)?.checkVisibility())
+    .filter(([, id]) => !id || document.getElementById(id)?.getClientRects().length)
     .map(([key, id]) => ({ key, element: id && `#${id}`, position: 'bottom' }))

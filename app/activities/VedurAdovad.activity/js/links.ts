@@ -1,4 +1,5 @@
 import type { Book, Contents } from '@likecoin/epub-ts'
+import { parseAddress } from 'vorla-web/kit/web'
 
 /** A link on the open page, to lie over it. */
 export interface Link {
@@ -18,14 +19,12 @@ const targets = new WeakMap<Element, string>()
 export function takeLinks(epub: Book, { document, sectionIndex }: Contents): void {
   const chapter = new URL(epub.spine.get(sectionIndex)!.url!, location.origin)
   for (const link of document.querySelectorAll<HTMLElement>('a[href]')) {
-    const address = link.getAttribute('href')!
-    if (!URL.canParse(address, chapter)) continue
-    const { origin, pathname, hash } = new URL(address, chapter)
-    if (origin !== location.origin) continue
+    const address = parseAddress(link.getAttribute('href')!, chapter)
+    if (address?.origin !== location.origin) continue
     const { color, textDecoration } = getComputedStyle(link)
     Object.assign(link.style, { color, textDecoration })
     link.removeAttribute('href')
-    const target = epub.path!.relative(pathname + hash)
+    const target = epub.path!.relative(address.pathname + address.hash)
     if (epub.spine.get(target)) targets.set(link, target)
   }
 }

@@ -5,6 +5,7 @@ import { ActivityPalette } from '../graphics/activitypalette'
 import { colorize } from '../graphics/icon'
 import { wear } from '../graphics/wear'
 import type { Entry, Failure } from '../journal/types'
+import { hearEachLetter } from '../letters'
 import presence, { type PresenceClient } from '../presence'
 import { answerPresses } from '../presses'
 import { add } from '../shortcut'
@@ -41,6 +42,7 @@ export function setup(): void {
   if (toolbar) keepInReach(toolbar)
   nameButtons()
   answerPresses()
+  hearEachLetter()
   add('Ctrl', 'Q', closeWithoutSaving)
   // A page that the browser has kept would store its old state over what she has made since.
   window.addEventListener('pageshow', ({ persisted }) => persisted && location.reload())

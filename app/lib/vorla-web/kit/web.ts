@@ -1,10 +1,19 @@
 import { loadJson } from './files'
 
+/** Null for what is no address. The browser's own `URL.parse` is missing on many a tablet. */
+export function parseAddress(address: string, page?: string | URL): URL | null {
+  try {
+    return new URL(address, page)
+  } catch {
+    return null
+  }
+}
+
 /** As it can be asked for from this page; empty for what doesn't lie in the web. */
 export function webAddress(address: string, page = location.href): string {
   // A safe page may not ask for anything in the clear.
   const safe = page.startsWith('https:') ? address.replace(/^http:/i, 'https:') : address
-  const url = safe && URL.canParse(safe, page) ? new URL(safe, page) : null
+  const url = safe ? parseAddress(safe, page) : null
   return url && /^https?:$/.test(url.protocol) ? url.href : ''
 }
 

@@ -1,5 +1,6 @@
 import BlotFormatter from '@enzedonline/quill-blot-formatter2'
 import Quill, { type Range } from 'quill'
+import { bubbleFormats } from 'quill/blots/block'
 import { FontClass } from 'quill/formats/font'
 import ListItem from 'quill/formats/list'
 import { SizeStyle } from 'quill/formats/size'
@@ -82,6 +83,7 @@ export function createEditor(element: HTMLElement, toolbar: HTMLElement): Editor
     },
   })
   bindByPlace(editor)
+  if (/Android/i.test(navigator.userAgent)) writeWithTablets(editor)
   // What is pasted becomes what others take over too. A picture that lies elsewhere would be gone without a
   // network, and tell its owner who reads.
   const { clipboard } = editor
@@ -102,6 +104,42 @@ function bindByPlace({ keyboard: { bindings } }: Editor) {
     const key = letter.toUpperCase().charCodeAt(0)
     bindings[key] = bindings[letter]!.map((binding) => ({ ...binding, key }))
   }
+}
+
+/** A tablet's keyboard composes every word, and the editor doesn't expect two things that its browser does then. */
+function writeWithTablets(editor: Editor) {
+  const { root, scroll, selection, composition } = editor
+
+  // What is written over several marked lines gets elements that the editor throws away, with the word in them. So
+  // the lines go first.
+  root.addEventListener('beforeinput', ({ inputType }) => {
+    const isWord = composition.isComposing && inputType === 'insertCompositionText'
+    if (!isWord || !String(document.getSelection()).includes('\n')) return
+    const marked = editor.getSelection(true)
+    scroll.batchEnd()
+    editor.deleteText(marked, 'user')
+    editor.setSelection(marked.index, 'silent')
+    scroll.batchStart()
+  })
+
+  // Letters with a new look begin behind a character that nobody sees. The browser counts it, and what follows the
+  // word would stand in a wrong place. So the word gets its look when it is done.
+  root.parentElement!.addEventListener(
+    'compositionstart',
+    () => {
+      if (!selection.cursor.parent || !document.getSelection()!.isCollapsed) return
+      const look = bubbleFormats(selection.cursor)
+      const [{ index }, length] = [editor.getSelection(true), editor.getLength()]
+      selection.cursor.restore()
+      scroll.optimize()
+      editor.setSelection(index, 'silent')
+      editor.once('composition-end', () => {
+        const chosen = Object.fromEntries(lookOfLetters.map((name) => [name, look[name] ?? false]))
+        editor.formatText(index, editor.getLength() - length, chosen, 'user')
+      })
+    },
+    true,
+  )
 }
 
 /** Photos that are dropped or pasted as files. */
