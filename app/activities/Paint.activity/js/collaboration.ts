@@ -6,6 +6,7 @@ import type { Peer } from 'vorla-web/peer'
 import { commonPicture, type CommonPicture, type Deed } from './commonpicture'
 import { packed, request, unpacked, type Content } from './messages'
 import type { PaintApp } from './paintApp'
+import type { Snapshot } from './snapshot'
 import { stampImage } from './stamps'
 import { imageOf, type Box } from './surface'
 
@@ -31,6 +32,9 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
   let early: Stroke[] | null = app.isHost ? null : []
   // Pictures take a moment to decode; what comes after them waits, so that everybody sees the same.
   let lastStep = Promise.resolve()
+  /** Who is new has asked for the picture. One is on its way at a time, for all of a class: with a photo it is long. */
+  let isAsked = false
+  let isGiving = false
 
   const session = shareSession<Message>({
     bundleId: 'org.brenmoor.PaintActivity',
@@ -38,12 +42,9 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
     ownMessages: true,
     onShared(host) {
       surface.isShared = true
+      isGiving = false
       app.displayUndoRedoButtons()
-      common = commonPicture(
-        surface,
-        { send: sendAgain, sendPicture: (draw) => app.sendPicture(draw) },
-        !host,
-      )
+      common = commonPicture(surface, { send: sendAgain, sendMend }, !host)
       if (!host) askForPicture()
       early?.forEach(send)
       early = null
@@ -54,7 +55,7 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
       if (!isOwn && !known) return
       const { arrivals } = session
       lastStep = lastStep
-        .then(() => (known ? onDataReceived(known, user, arrivals) : common?.comeBack()))
+        .then(() => (known ? onDataReceived(known, user, arrivals) : comeBack(content as Content, arrivals)))
         .catch((error) => console.log('This can’t be drawn:', error))
     },
     onUser(change) {
@@ -82,6 +83,13 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
     app.saveCanvas()
   }
 
+  function sendMend(before: Snapshot, after: Snapshot) {
+    const { width, height } = surface
+    const data = { src: surface.changes(before, after), left: 0, top: 0, width, height, isMend: true }
+    const draw = () => surface.repeat(before, after)
+    send({ content: { action: 'drawImage', data }, draw, isWhole: false, isMend: true })
+  }
+
   // What others have drawn meanwhile may be in no picture but hers.
   stayWhile(() => !!common?.isWaiting)
 
@@ -92,6 +100,22 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
     else common!.enter()
   }
 
+  function comeBack({ action }: Content, arrivals: number) {
+    const isGiven = action === 'entranceToDataURL'
+    if (isGiven) isGiving = false
+    common?.comeBack()
+    if (isGiven) givePicture(arrivals)
+  }
+
+  function givePicture(arrivals: number) {
+    if (isGiving || !isAsked) return
+    isAsked = false
+    isGiving = true
+    common?.show()
+    const picture: Content = { action: 'entranceToDataURL', data: app.picture() }
+    send({ content: picture, draw() {}, isWhole: false, arrivals })
+  }
+
   async function onDataReceived(content: Content, { networkId }: Peer, arrivals: number) {
     const { action } = content
     if (action === 'saveCanvas') {
@@ -99,9 +123,8 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
       if (app.isHost) app.recordPicture()
     }
     if (action === `${request}${session.me?.networkId}`) {
-      common?.show()
-      const picture: Content = { action: 'entranceToDataURL', data: app.picture() }
-      send({ content: picture, draw() {}, isWhole: false, arrivals })
+      isAsked = true
+      givePicture(arrivals)
     }
     const isEntrance = action === 'entranceToDataURL'
     if (isEntrance && !common?.isNew) return
@@ -109,7 +132,7 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
     const draw = await drawingOf(content)
     if (!draw) return
     if (isEntrance) common?.enter(draw)
-    else common?.take({ content, draw, isWhole: isWhole(content) })
+    else common?.take({ content, draw, isWhole: isWhole(content), isMend: isMend(content) })
     if (isEntrance || isWhole(content)) app.recordPicture()
     else if (app.isHost) {
       const strokes = underWay.get(networkId) ?? []
@@ -146,3 +169,4 @@ export function shareActivity(app: PaintApp, palette: PresencePalette): void {
 }
 
 const isWhole = ({ action }: Content) => action === 'toDataURL' || action === 'clearCanvas'
+const isMend = (content: Content) => content.action === 'drawImage' && content.data.isMend === true

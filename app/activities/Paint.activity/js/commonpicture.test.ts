@@ -45,7 +45,12 @@ class Child {
     this.heard = order.length
     const again = {
       send: (deeds: Message[]) => deeds.forEach((deed) => this.say(deed)),
-      sendPicture: (draw: () => void) => this.sendPicture(draw),
+      sendMend: (before: Pixels, after: Pixels) =>
+        this.say({
+          isMend: true,
+          draw: () => this.board.repeat(before, after),
+          drawOn: (other) => other.repeat(before, after),
+        }),
     }
     this.picture = commonPicture<Pixels, Message>(this.board, again, !isFirst)
     if (!isFirst) this.say({})
@@ -154,4 +159,18 @@ test('two areas that are filled at the same moment both keep their colour, and a
   rest([cy, ada, bo])
   for (const { board } of [ada, bo, cy])
     expect([0, 50, 90, 100, 199].map((at) => board.pixels[at])).toEqual([1, 101, 1, 100, 2])
+})
+
+test('ten areas that are filled at the same moment keep their colours, and no picture calls for another', () => {
+  const order: Message[] = []
+  const children = Array.from({ length: 10 }, (_, at) => new Child(order, at === 0))
+  const areas = children.map((_, at) => at * 20)
+  for (const at of areas) children[0]!.stroke(at + 11, 100)
+  rest(children)
+  for (const [at, child] of children.entries()) child.fill(areas[at]!, at + 1)
+  const act = (child: Child) => [child.send(), child.hear()].includes(true)
+  while (children.filter(act).length > 0) expect(order.length).toBeLessThan(500)
+  for (const { board } of children)
+    expect(areas.map((at) => board.pixels[at])).toEqual(areas.map((_, at) => at + 1))
+  expect(order.filter(({ isWhole }) => isWhole)).toHaveLength(10)
 })

@@ -3,6 +3,8 @@ export interface Deed {
   draw(): void
   /** It travels as a picture of the whole board, which lacks what its sender hadn't seen yet. */
   isWhole: boolean
+  /** It gives back what such pictures have taken from each other; strokes that its sender hadn't seen lie below it. */
+  isMend?: boolean
 }
 
 interface Board<State> {
@@ -13,10 +15,13 @@ interface Board<State> {
 }
 
 /** Gives the others once more what a whole picture has taken from them. */
-interface Again<D> {
+interface Again<State, D> {
   send(deeds: D[]): void
-  sendPicture(draw: () => void): void
+  /** What was changed between two states. Another whole picture would take away what comes meanwhile, and so on. */
+  sendMend(before: State, after: State): void
 }
+
+const isStroke = ({ isWhole, isMend }: Deed) => !isWhole && !isMend
 
 /** So many deeds are drawn again in a moment. */
 const few = 100
@@ -26,7 +31,11 @@ const few = 100
  * they look the same for all. On top of them a child sees those of her own that are still on their way. Who is new
  * waits for the picture, which lies below all that was drawn since she came.
  */
-export function commonPicture<State, D extends Deed>(board: Board<State>, again: Again<D>, isNew: boolean) {
+export function commonPicture<State, D extends Deed>(
+  board: Board<State>,
+  again: Again<State, D>,
+  isNew: boolean,
+) {
   /** What everybody has: a state, and what was drawn on it since. */
   let common = board.snapshot()
   let since: D[] = []
@@ -52,11 +61,19 @@ export function commonPicture<State, D extends Deed>(board: Board<State>, again:
     since = []
   }
 
+  function mendCameBack() {
+    const covered = missed.filter(isStroke)
+    missed = waiting.some(({ after }) => after) ? missed.filter((deed) => !isStroke(deed)) : []
+    if (covered.length === 0) return
+    for (const { draw } of covered) draw()
+    again.send(covered)
+  }
+
   function wholeCameBack(deed: D, after: State) {
     const unseen = missed
     missed = []
     let all: State | null = null
-    if (unseen.some(({ isWhole }) => isWhole)) {
+    if (!unseen.every(isStroke)) {
       since.push(deed)
       show()
       all = board.snapshot()
@@ -66,12 +83,11 @@ export function commonPicture<State, D extends Deed>(board: Board<State>, again:
     if (unseen.length === 0) return
     show()
     if (all) {
-      const [before, now] = [board.snapshot(), all]
-      const add = () => board.repeat(before, now)
-      add()
-      again.sendPicture(add)
+      const before = board.snapshot()
+      board.repeat(before, all)
+      again.sendMend(before, all)
     }
-    const strokes = unseen.filter(({ isWhole }) => !isWhole)
+    const strokes = unseen.filter(isStroke)
     for (const { draw } of strokes) draw()
     again.send(strokes)
   }
@@ -88,14 +104,15 @@ export function commonPicture<State, D extends Deed>(board: Board<State>, again:
       const { deed, after } = waiting.shift()!
       if (after) wholeCameBack(deed, after)
       else since.push(deed)
+      if (deed.isMend) mendCameBack()
       settle()
     },
     /** Another child has drawn something. */
     take(deed: D) {
       since.push(deed)
-      if (waiting.some(({ after }) => after)) missed.push(deed)
-      if (deed.isWhole) show()
-      else deed.draw()
+      if (waiting.some(({ deed, after }) => after || deed.isMend)) missed.push(deed)
+      if (isStroke(deed)) deed.draw()
+      else show()
       isMixed ||= waiting.length > 0
       settle()
     },

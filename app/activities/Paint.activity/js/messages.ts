@@ -14,7 +14,7 @@ export interface Picture {
 export type Content =
   | { action: 'path'; data: Line }
   | { action: 'text'; data: Lettering }
-  | { action: 'drawImage'; data: { src: string } & Box }
+  | { action: 'drawImage'; data: { src: string; isMend?: boolean } & Box }
   | { action: 'drawStamp'; data: { stampBase: string; color: Colours } & Box }
   | { action: 'toDataURL' | 'entranceToDataURL'; data: Picture }
   | { action: 'clearCanvas' | 'saveCanvas' }

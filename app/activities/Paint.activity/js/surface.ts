@@ -222,6 +222,15 @@ export class Surface {
     addChanges(this.context, before, after)
   }
 
+  /** What was changed between two states, as PNG without a ground. */
+  changes(before: Snapshot, after: Snapshot): string {
+    const canvas = document.createElement('canvas')
+    canvas.width = after.width
+    canvas.height = after.height
+    addChanges(canvas.getContext('2d')!, before, after)
+    return canvas.toDataURL('image/png')
+  }
+
   /** All of the picture, or a piece of it, as PNG. */
   toDataURL(piece?: Box): string {
     if (!piece) return this.context.canvas.toDataURL('image/png')

@@ -130,8 +130,10 @@ export function shareStory(button: HTMLElement, l10n: L10n, desk: Desk) {
     const story = desk.story.value
     if (!story || !session.host) return
     if (!texts) begin(story.texts.map((text) => ({ text, recent: [] })))
-    const beginnings = texts!.map(({ beginning }) => beginning)
-    session.welcome({ content: packedStory(story, desk.gridImage(), beginnings, players) })
+    session.welcome(() => {
+      const beginnings = texts!.map(({ beginning }) => beginning)
+      return { content: packedStory(desk.story.value!, desk.gridImage(), beginnings, players) }
+    })
     send(packedPlayers(players))
   }
 

@@ -16,6 +16,12 @@ interface Message {
   content: unknown
 }
 
+/**
+ * The editor tells where her cursor is after each letter that anybody writes. If all told it on at once, a class of 25
+ * would send 25 messages for each letter.
+ */
+const gathering = 1000
+
 /** Lets several children write in one document, and see where the others are. */
 export function shareDocument(editor: Editor): void {
   const invoker = document.getElementById('network-button')!
@@ -26,6 +32,7 @@ export function shareDocument(editor: Editor): void {
   /** What the others wrote before this child got the document. */
   let early: SentChange[] = []
   let users: Peer[] = []
+  let placeDue: ReturnType<typeof setTimeout> | undefined
 
   const session = shareSession<Message>({
     bundleId: 'org.kestwold.Write',
@@ -60,9 +67,16 @@ export function shareDocument(editor: Editor): void {
   editor.on('text-change', (delta, _, source) => {
     if (source === 'user') text?.write(delta)
   })
-  editor.on('selection-change', (range) => {
-    if (range && session.shared) send({ action: 'selection', range })
+  editor.on('selection-change', (range, _, source) => {
+    if (source === 'user') tellPlace(range)
+    else placeDue ??= setTimeout(tellPlace, gathering)
   })
+
+  function tellPlace(range = editor.getSelection()) {
+    clearTimeout(placeDue)
+    placeDue = undefined
+    if (range && session.shared) send({ action: 'selection', range })
+  }
 
   function receive(user: Peer, content: Content) {
     if (content.action === 'typing') {
@@ -105,8 +119,10 @@ export function shareDocument(editor: Editor): void {
     if (session.host) {
       if (!text) begin({ text: editor.getContents(), recent: [] })
       showHistory(true)
-      const all = users.map((user) => ({ user, range: rangeOf(user) }))
-      session.welcome({ content: packed({ action: 'init', beginning: text!.beginning, cursors: all }) })
+      session.welcome(() => {
+        const all = users.map((user) => ({ user, range: rangeOf(user) }))
+        return { content: packed({ action: 'init', beginning: text!.beginning, cursors: all }) }
+      })
     }
     if (move === 1 && !isMe(user)) cursors.add(user)
     if (move === -1) cursors.remove(user)

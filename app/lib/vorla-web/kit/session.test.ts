@@ -46,7 +46,7 @@ class Line {
 }
 
 /** A page that writes down what is said, and gives it to who comes. */
-async function open(name: string, sharedId = '') {
+async function open(name: string, sharedId = '', hasPhotos = false) {
   vi.stubGlobal('WebSocket', Line)
   Object.assign(page, { name, sharedId, client: new PresenceClient() })
   const palette = Object.assign(new EventTarget(), { setShared() {}, popDown() {} })
@@ -61,7 +61,10 @@ async function open(name: string, sharedId = '') {
       if (word) (isOwn ? own : said).push(word)
       if (all !== undefined) greetings.push(all)
     },
-    onUser: ({ move }) => move === 1 && session.host && session.welcome({ all: said.join(' ') }),
+    onUser({ move }) {
+      const greeting = () => ({ all: said.join(' ') })
+      if (move === 1 && session.host) session.welcome(hasPhotos ? greeting : greeting())
+    },
   })
   if (!sharedId) palette.dispatchEvent(new Event('shared'))
   const line = Line.latest
@@ -97,4 +100,14 @@ it('gives who comes only what was composed after she came, also on a second page
   hers!.session.send({ word: 'four' })
   for (const { line } of [hers!, other!]) await line.hear()
   expect([hers!.own, other!.own, other!.said.at(-1)]).toEqual([['four'], [], 'four'])
+})
+
+it('gives a class that comes at once its photos together, not once for each child', async () => {
+  const ada = await open('Ada', '', true)
+  const late = []
+  for (const name of ['Bo', 'Cy', 'Di', 'Eli', 'Fay']) late.push(await open(name, ada.session.id!))
+  late[0]!.session.send({ word: 'one' })
+  await ada.line.hear()
+  for (const { line } of late) await line.hear()
+  expect(late.map(({ greetings }) => greetings)).toEqual([['', 'one'], ['one'], ['one'], ['one'], ['one']])
 })

@@ -26,8 +26,12 @@ export interface Session<M = object> {
   readonly arrivals: number
   /** Sends `{user: me, ...fields}` to the others; nothing while the activity is private. */
   send(fields: Partial<M>): void
-  /** The same for what a newcomer goes on from. Who comes a moment later has missed something, and waits for her own. */
-  welcome(fields: Partial<M>): void
+  /**
+   * The same for what a newcomer goes on from. Who comes a moment later has missed something, and waits for her own.
+   * What may hold photos is composed by a function: one is on its way at a time, and the next is for all who have come
+   * meanwhile. One for each child of a class, sent to all of them, would hold up its network for minutes.
+   */
+  welcome(fields: Partial<M> | (() => Partial<M>)): void
   /** The same for a page that has `compressed` and sends photos: they are packed beside the page, in their order. */
   sendAside(fields: Partial<M>): Promise<void>
   members(callback: (users: Peer[]) => void): void
@@ -60,15 +64,20 @@ export interface SessionOptions<M> {
 export function shareSession<M extends { user: Peer; page?: never }>(options: SessionOptions<M>): Session<M> {
   const { bundleId, palette, onShared, onAlone, onMessage, onUser, onClosed, compressed } = options
   let client: PresenceClient | null = null
+  const hearsItself = !compressed || !!options.ownMessages
   /** Packed messages that will come back: to unpack photos would take a second. */
   const own = new Set<unknown>()
   /** How many had come with this page, 0 for the first one, and how many have by now. */
   let arrival = 0
   let arrivals = 0
+  let nextGreeting: (() => Partial<M>) | null = null
+  let isGreeting = false
+  /** How many had come when the last greeting left: all of them have it. */
+  let greeted = 0
 
   function transmit(message: Json) {
     if (!session.shared) return
-    if (compressed && !options.ownMessages) own.add(message)
+    if (!hearsItself) own.add(message)
     client!.sendMessage(session.id!, message)
   }
 
@@ -78,6 +87,15 @@ export function shareSession<M extends { user: Peer; page?: never }>(options: Se
   const tell = (fields: object) => {
     const message = signed(fields)
     transmit(compressed ? packed(message) : (message as Json))
+  }
+
+  function greet() {
+    if (isGreeting || !nextGreeting || arrivals === greeted) return
+    const greeting = { ...nextGreeting(), arrivals }
+    nextGreeting = null
+    isGreeting = session.shared && hearsItself
+    greeted = arrivals
+    tell(greeting)
   }
 
   const session: Session<M> = {
@@ -106,7 +124,11 @@ export function shareSession<M extends { user: Peer; page?: never }>(options: Se
       return arrivals
     },
     send: tell,
-    welcome: (fields) => tell({ ...fields, arrivals }),
+    welcome(fields) {
+      if (typeof fields !== 'function') return tell({ ...fields, arrivals })
+      nextGreeting = fields
+      greet()
+    },
     async sendAside(fields) {
       transmit(await packAside(JSON.stringify(signed(fields))))
     },
@@ -119,12 +141,18 @@ export function shareSession<M extends { user: Peer; page?: never }>(options: Se
     client = presence
     arrival = arrivals = presence.getSharedInfo()?.arrivals ?? 0
     const isMe = (user: Peer) => user.networkId === session.me?.networkId
+    isGreeting = false
+    greeted = 0
     presence.onDataReceived((received) => {
       if (own.delete(received)) return
       const { arrivals: heard, page = 0, ...message } = (compressed ? unpacked(received) : received) ?? {}
       const user = cleanPeer(message.user)
       if (!user || heard < arrival) return
-      if (options.ownMessages || !isMe(user)) onMessage({ ...message, user }, isMe(user) && page === arrival)
+      const isOwn = isMe(user) && page === arrival
+      if (options.ownMessages || !isMe(user)) onMessage({ ...message, user }, isOwn)
+      if (!isOwn || heard === undefined) return
+      isGreeting = false
+      greet()
     })
     presence.onSharedActivityUserChanged((change) => {
       arrivals = change.arrivals ?? arrivals
