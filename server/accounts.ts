@@ -140,7 +140,9 @@ export function openAccounts(store: Store, { minPasswordSize, guess }: AccountRu
             .prepare('delete from sessions where account = ? and token_hash <> ?')
             .run([id, hashToken(token)])
         }
-        const profile = { ...JSON.parse(row(id).profile), ...changes }
+        const before = JSON.parse(row(id).profile) as Profile
+        // Each box counts for itself: she may have ticked the other one elsewhere.
+        const profile = { ...before, ...changes, options: { ...before.options, ...changes.options } }
         store.prepare('update accounts set profile = ? where id = ?').run([JSON.stringify(profile), id])
       })()
       return user(id)

@@ -94,7 +94,7 @@ it('changes only what was sent, and a new password ends the other sessions', asy
   const change = (user: object) => ask('PUT', path, { user }, here)
 
   expect(await change({ options: { stats: false } })).toMatchObject({
-    options: { stats: false },
+    options: { stats: false, sync: true },
     language: 'fr',
   })
   expect(await change({ name: 'Ada' })).toBe(22)

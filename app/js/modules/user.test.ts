@@ -263,6 +263,13 @@ it.each([
   expect(await getServerUser(undefined, server.url)).toMatchObject(now)
 })
 
+it('leaves alone what she has refused elsewhere, also when this computer hasn’t heard of it yet', async () => {
+  await child()
+  await putUser(undefined, { options: { stats: true, sync: false } }, server.url)
+  await user.update({ options: { stats: false, sync: true } })
+  expect(await user.get()).toMatchObject({ options: { stats: false, sync: false } })
+})
+
 it('keeps what she chose last when her server has taken the choice before, but its answer was lost', async () => {
   await child()
   const online = fetch

@@ -53,10 +53,9 @@ export async function sendChanges(): Promise<void> {
   const settings = settingsOf(getUser()!)
   // It may take them though its answer never comes: until then, only the others are known there.
   setUser({ onServer: differing(settings, changes) })
-  // The server knows the colours as a pair alone, and both boxes together.
+  // The server knows the colours as a pair alone.
   const { colorvalue: color, ...others } = changes
-  const options = changes.options && settings.options
-  await putUser(undefined, { ...others, color, options }, getServerURL())
+  await putUser(undefined, { ...others, color }, getServerURL())
   if (getToken()?.x_key === account) setUser({ onServer: settings })
 }
 
