@@ -87,6 +87,7 @@ test('a CSV file is drawn, edited and written out, and stays as it was', async (
     const text = 'Town;People;Weather\nRome;"2,800";warm\nOslo;700;cold\n'
     const { journal, settings } = window.tembrolin.modules
     await journal.saveDatastoreObject(undefined, metadata, text)
+    await journal.saveDatastoreObject(undefined, { ...metadata, title: 'Empty.csv' }, '')
     settings.setUser({ view: 2 }) // the journal
   })
   await page.reload()
@@ -115,6 +116,16 @@ test('a CSV file is drawn, edited and written out, and stays as it was', async (
 
   await openEntry(page, 'Towns.csv')
   await expect(cells(page).nth(4)).toHaveText('700')
+  await page.click('#stop-button')
+
+  await openEntry(page, 'Empty.csv')
+  await page.click('#add-button')
+  await page.keyboard.type('Bergen')
+  await page.click('#activity-button')
+  await page.fill('#activity-palette #title', 'One town')
+  await page.click('#stop-button')
+  await openEntry(page, 'One town')
+  await expect(page.locator('.data-row input').first()).toHaveValue('Bergen')
 })
 
 const cells = (page: Page) => page.locator('#csv-view td')

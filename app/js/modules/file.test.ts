@@ -85,8 +85,10 @@ it('brings chosen files into the journal, each as its kind', async () => {
     { name: 'cat.jpg', type: 'image/jpeg', content: base64('JPG') },
     { name: 'lost.jpg', type: 'image/jpeg' },
     { name: 'poem.txt', type: 'text/plain', content: base64('roses') },
+    { name: 'notes.txt', type: 'text/plain', content: base64('\xFF\xFEl\0a\0') }, // “Unicode” of Windows
+    { name: 'torn.txt', type: 'text/plain', content: base64('\xC3\xA4\xC3') },
     { name: 'book.pdf', type: 'application/pdf', content: base64('PDF') },
-    { name: 'sums.csv', type: 'text/comma-separated-values', content: '1;2' },
+    { name: 'sums.csv', type: 'text/comma-separated-values', content: base64('\xC4pfel;2') }, // as Excel writes it
   ])
   await askAndReadFiles()
   await journal.load()
@@ -102,8 +104,10 @@ it('brings chosen files into the journal, each as its kind', async () => {
     ['Song', undefined, undefined, 'la'],
     ['book.pdf', '', 'application/pdf', base64('PDF')],
     ['cat.jpg', media, 'image/jpeg', base64('JPG')],
+    ['notes.txt', '', 'text/plain', 'la'],
     ['poem.txt', '', 'text/plain', 'roses'],
-    ['sums.csv', 'org.kestwold.ChartActivity', 'text/csv', '1;2'],
+    ['sums.csv', 'org.kestwold.ChartActivity', 'text/csv', 'Äpfel;2'],
+    ['torn.txt', '', 'text/plain', 'ä\uFFFD'],
   ])
   expect(Math.min(...entries.map(({ metadata }) => metadata.timestamp!))).toBeGreaterThan(5)
 })

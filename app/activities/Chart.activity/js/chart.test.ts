@@ -133,6 +133,14 @@ describe('a chart and its table', () => {
     )
   })
 
+  test('a list of names keeps the numbers that she adds', () => {
+    openCsv('Name\nAda\nBo')
+    page.pref.labels.y = 'Points'
+    execute(page, 'updateTableData', { selectedField: { i: 1, axis: 'y' }, value: '9' })
+    const { header, data } = reopened().jsonData
+    expect(jsonToCsv(data, header)).toBe('Name,Points\nAda,\nBo,9\n')
+  })
+
   test('numbers with a decimal comma stay what they are, whichever rows are changed', () => {
     openCsv('Fruit;Kilos\nApple;3,5\nPear;1,234\nPlum;2')
     execute(page, 'updateTableData', { selectedField: { i: 2, axis: 'y' }, value: '1.125' })

@@ -29,6 +29,9 @@ export function tableFromChart({ tabularData, pref, isCsvFile, jsonData }: Chart
   const titles = pref.chartType === 'horizontalBar' ? [y, x] : [x, y]
   const textInPlaceOfValues = before.length > 1 && !hasValues(jsonData)
   const header = isCsvFile || textInPlaceOfValues ? [...before] : uniquify([...titles, ...before.slice(2)])
+  // A file with nothing but names gets a column for the numbers that she adds.
+  if (header.length === 1 && tabularData.some(({ y }) => y !== ''))
+    header.push(uniquify([header[0]!, titles[1]!])[1]!)
 
   const [labels, values] = header
   const rows = tabularData.map(({ x }, index) => {

@@ -3,6 +3,7 @@ import { notice } from 'vorla-web/notice'
 import { t } from '../localization'
 import { toBlob } from './base64'
 import { filesOf, type ChosenFile } from './device'
+import { textOf } from './letters'
 import { isTextType, openedBy } from './types'
 
 export const askAndReadFiles = (): Promise<void> => filesOf().read(importFile)
@@ -36,6 +37,6 @@ async function content({ name, type, content }: ChosenFile): Promise<{ metadata:
   const isEncoded = isTextType(type) && content.startsWith('data:')
   return {
     metadata: { title: name, ...openedBy(type) },
-    text: isEncoded ? await toBlob(content, type).text() : content,
+    text: isEncoded ? await textOf(toBlob(content, type)) : content,
   }
 }

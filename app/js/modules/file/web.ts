@@ -2,6 +2,7 @@ import { dataUrlOf } from 'vorla-web/kit/files'
 import { getBrowserName } from '../../platform'
 import { toBlob } from './base64'
 import type { Files } from './device'
+import { textOf } from './letters'
 import { isTextType, validTypes } from './types'
 
 /** Files by the means of a browser: a download, and its own choice of files. */
@@ -56,6 +57,6 @@ const named = (file: File) =>
 
 async function read(file: File): Promise<string> {
   if (!validTypes.includes(file.type)) throw new Error(`Invalid file type: ${file.type}`)
-  if (isTextType(file.type)) return file.text()
+  if (isTextType(file.type)) return textOf(file)
   return dataUrlOf(file).catch((error) => Promise.reject(new Error(`Error reading file: ${error}`)))
 }
