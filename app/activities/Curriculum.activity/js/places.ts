@@ -35,15 +35,15 @@ export function reachable({ view, category, skill }: Place, { categories }: Curr
   return { view, category, skill }
 }
 
-/** As the journal holds it, in its packed form. */
-export const toSaved = (curriculum: Curriculum | null, { view, category, skill }: Place): string =>
-  pack(
-    JSON.stringify(
-      curriculum
-        ? { ...curriculum, selectedCategoryId: category, selectedSkillId: skill, currentView: view }
-        : { currentView: 'template-selection' },
-    ),
+export const toText = (curriculum: Curriculum | null, { view, category, skill }: Place): string =>
+  JSON.stringify(
+    curriculum
+      ? { ...curriculum, selectedCategoryId: category, selectedSkillId: skill, currentView: view }
+      : { currentView: 'template-selection' },
   )
+
+/** As the journal holds it, in its packed form. */
+export const toSaved = (...shown: Parameters<typeof toText>): string => pack(toText(...shown))
 
 /** Throws when there is no curriculum in it. */
 export function fromSaved(saved: string): { curriculum: Curriculum | null; place: Place } {
