@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { child, seat } from './child.ts'
 import { openFor, share } from './classmates.ts'
 import { enter, expect, test } from './pages.ts'
 
@@ -243,4 +244,13 @@ test.describe('with a finger', () => {
       await undo.click() // takes away the only mark
       await expect(undo).toHaveCSS('opacity', '0.4')
     })
+})
+
+test('a child sees the colours that she chooses, also where the system is set to high contrast', async ({
+  page,
+}) => {
+  await page.emulateMedia({ forcedColors: 'active' })
+  await seat(page, child('Ada'))
+  await page.goto('/activities/Paint.activity/index.html?n=Paint')
+  await expect(page.locator('#colors-button-fill')).toHaveCSS('background-color', 'rgb(255, 43, 52)')
 })

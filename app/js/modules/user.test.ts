@@ -210,6 +210,17 @@ it.each([
   expect(await user.checkIfExists(server.url, name)).toBe(false)
 })
 
+it('lets nobody into empty screens where a browser keeps nothing, and makes no account there', async () => {
+  const name = await child()
+  await user.leave()
+  const full = { getItem: () => null, removeItem() {}, setItem: () => expect.fail('The store is full') }
+  Object.defineProperty(globalThis, 'localStorage', { value: full, configurable: true })
+  await expect(user.login(server.url, name, 'abcd')).rejects.toThrow('Nothing can be stored')
+  Object.defineProperty(globalThis, 'localStorage', { value: null, configurable: true })
+  await expect(user.signup(server.url, 'Nobody', 'abcd', color)).rejects.toThrow('Nothing can be stored')
+  expect(await user.checkIfExists(server.url, 'Nobody')).toBe(false)
+})
+
 it('changes nothing when a way in fails', async () => {
   const name = await child()
   const before = getUser()

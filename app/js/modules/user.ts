@@ -1,4 +1,5 @@
 import { findIndex, type Pair } from 'vorla-web/colors'
+import { localStorage as store } from 'vorla-web/datastore'
 import { constant, getClientType } from '../platform'
 import * as activities from './activities'
 import { removeUser as removeFromHistory } from './history'
@@ -39,6 +40,7 @@ export async function checkIfExists(baseurl: string, name: string): Promise<bool
 /** Creates the user: on that server, or on this device alone. A server's user then logs in. */
 export async function signup(baseurl: string, name: string, password: string, color: Pair): Promise<unknown> {
   checkName(name)
+  if (!store.test) throw nothingKept()
   await activities.load().catch((error) => console.log('Unable to load the activities', error))
   const user = {
     name: `${name}`,
@@ -73,7 +75,10 @@ export async function login(baseurl: string, name: string, password: string): Pr
   if (!getUser()) await setOthersAside(user._id)
   // Without a token, the stored user is one of this device who now joins a server: the journal is hers.
   if (!before && getUser()?.networkId !== user._id) forgetSent()
-  return keep({ ...record, server: information })
+  const known = await keep({ ...record, server: information })
+  // Her screens read it there, and would stay empty.
+  if (!getUser()) throw nothingKept()
+  return known
 }
 
 /** The user as her server knows her now. */
@@ -206,6 +211,9 @@ function checkName(name: string) {
 function nameRefused(code: unknown): never {
   throw code === server.failure.refused ? invalidName() : code
 }
+
+/** Some browsers are set to let no page keep anything; in others the store is full. */
+const nothingKept = () => new Error('Nothing can be stored')
 
 const invalidName = () => new Error('Invalid username: contains forbidden characters')
 

@@ -1,4 +1,5 @@
 import type { Pair } from 'vorla-web/colors'
+import { say } from 'vorla-web/texts'
 import * as history from '../../modules/history'
 import * as localization from '../../modules/localization'
 import * as server from '../../modules/server'
@@ -52,5 +53,6 @@ export function refusal(error: unknown): string {
   if (typeof error === 'number') return t('ServerError', { code: error })
   if (error instanceof Error && error.message.includes('Invalid username')) return t('InvalidName')
   console.error(error)
+  if (error instanceof Error && error.message.includes('Nothing can be stored')) return say('notSaved')
   return t('TryAgain')
 }
