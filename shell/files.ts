@@ -9,6 +9,7 @@ import type { Dialogs } from './dialogs.ts'
 /** The files that can enter the journal, in the order in which the dialog names them. */
 const types: Record<string, string> = {
   jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
   png: 'image/png',
   json: 'application/json',
   webm: 'video/webm',

@@ -13,4 +13,15 @@ export async function comeBack(page: Page) {
   await expect(page.locator('#editor p').first()).toHaveText('My cat')
   await expect(page.locator('#editor p').nth(1).locator('em')).toContainText('Mimi')
   await expect(page.locator('#editor img')).toBeVisible()
+
+  // From a web page.
+  await page.locator('#editor .ql-editor').focus()
+  await page.keyboard.press('Control+Home')
+  await page.evaluate((table) => {
+    const clipboardData = new DataTransfer()
+    clipboardData.setData('text/html', table)
+    const paste = new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true })
+    document.activeElement!.dispatchEvent(paste)
+  }, '<table><tr><th>Whale</th><th>Length</th></tr></table>')
+  await expect(page.locator('#editor p').first()).toHaveText('Whale')
 }

@@ -52,6 +52,12 @@ function tap(x: number, ms: number, detail = 1) {
   send(PointerEvent, 'click', x, ms, { detail, pointerType: 'touch' })
 }
 
+/** It came down before the page could hear it. */
+function liftOnly(x: number, ms: number) {
+  send(MouseEvent, 'mousedown', x, ms, { detail: 1 })
+  ownClick(x, ms)
+}
+
 function tapBeside(x: number, ms: number) {
   down(x, ms, 2)
   up(x, ms + 80, 2)
@@ -83,7 +89,13 @@ type Step = [what: (...where: number[]) => void, x: number, ms: number, ...more:
 
 it.each<[rule: string, clicks: string[], ...hand: Step[]]>([
   // The first case: the page is new.
-  ['A double press that began on the page before is none', [], [press, 150, 100, 2], [tap, 150, 200]],
+  [
+    'A double press that began on the page before is none',
+    [],
+    [liftOnly, 150, 50],
+    [press, 150, 100, 2],
+    [tap, 150, 200],
+  ],
   [
     'A double press is two, also where each changes how the button looks',
     ['plus', 'plus'],
@@ -160,12 +172,14 @@ it.each<[rule: string, clicks: string[], ...hand: Step[]]>([
   expect(heard).toEqual(clicks)
 })
 
-it('A key that is held presses once', () => {
-  const goesOn = (repeat: boolean) =>
-    at(150)!.dispatchEvent(
+it('A key that is held presses once, and what it goes on to do elsewhere began on this page', () => {
+  const goesOn = (place: Element, repeat: boolean) =>
+    place.dispatchEvent(
       new KeyboardEvent('keydown', { key: 'Enter', repeat, bubbles: true, cancelable: true }),
     )
-  expect([false, true, true].map(goesOn)).toEqual([true, false, false])
+  expect(goesOn(document.body, true)).toBe(false)
+  expect([false, true, true].map((repeat) => goesOn(at(150)!, repeat))).toEqual([true, false, false])
+  expect(goesOn(document.body, true)).toBe(true)
 })
 
 it('A mouse that slips takes no picture out of a button', () => {

@@ -32,6 +32,8 @@ export function answerPresses({ ownMenus = false } = {}): void {
   let isLifted = false
   let isSettled = false
   let hadMarked = false
+  let hasBegun = false
+  let hasPressed = false
 
   /** A finger's double tap on what opened this page may end here, and the browser counts it as a first one. */
   const seenAt = document.referrer ? performance.now() + blink : 0
@@ -39,6 +41,7 @@ export function answerPresses({ ownMenus = false } = {}): void {
     (event as PointerEvent).pointerType === 'touch' && event.timeStamp < seenAt
 
   function begin(event: PointerEvent) {
+    hasBegun = true
     if (event.isPrimary) fingers.clear()
     isCrowded = !event.isPrimary
     isSlow = isLifted = false
@@ -99,7 +102,9 @@ export function answerPresses({ ownMenus = false } = {}): void {
   }
   // With the button going down the keyboard moves on, and a question that loses it closes.
   function goDown(event: MouseEvent) {
-    if (counts(event, fingers.size > 0)) return
+    // A finger that came down before this script could hear it.
+    const isRest = !hasBegun && event.timeStamp < seenAt
+    if (!isRest && counts(event, fingers.size > 0)) return
     isSettled = true
     drop(event)
   }
@@ -110,12 +115,17 @@ export function answerPresses({ ownMenus = false } = {}): void {
     if (isSettled || isBlind(event)) drop(event)
   }
 
-  /** A key that is held would press on and on, and take away one thing after the other. */
+  /**
+   * A key that is held would press on and on, and take away one thing after the other. One that she has held since the
+   * page before, where it opened this one, would also write into her text.
+   */
   function holdKey(event: KeyboardEvent) {
     const isPress = event.key === 'Enter' || event.key === ' '
+    if (isPress && !event.repeat) hasPressed = true
     // In a field of one line, Enter says “done”, also where the key has only just opened that field.
     const written = event.key === 'Enter' ? ':read-write:not(input)' : ':read-write'
-    if (event.repeat && isPress && !(event.target as Element).matches(`body, ${written}`)) drop(event)
+    const mayStay = hasPressed && (event.target as Element).matches(`body, ${written}`)
+    if (event.repeat && isPress && !mayStay) drop(event)
   }
 
   /** A picture in a button would go with a mouse that slips, and the press be lost. Marked words in a field may go. */

@@ -125,7 +125,8 @@ export function usePage(defaults: () => Exercise[]) {
         type,
       }
       const { mode, inRow } = exerciser.value
-      if (role.value === 'pupil' && (mode === '' || exercise.shared)) {
+      // Exercises that she has made herself may have the numbers of the teacher's next ones.
+      if (role.value === 'pupil' && played.shared) {
         const result = { id, score: percent(score, items), time: minutes(seconds), userAnswers: answers }
         sharing.tellResult(result)
       }

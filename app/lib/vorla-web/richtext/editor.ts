@@ -87,6 +87,7 @@ export function createEditor(element: HTMLElement, toolbar: HTMLElement): Editor
   // What is pasted becomes what others take over too. A picture that lies elsewhere would be gone without a
   // network, and tell its owner who reads.
   const { clipboard } = editor
+  clipboard.addMatcher('th', ownLine)
   const convert = clipboard.convert.bind(clipboard)
   clipboard.convert = (...pasted) => partFor(editor, readChange(convert(...pasted))!)
   const paste = clipboard.onPaste.bind(clipboard)
@@ -96,6 +97,12 @@ export function createEditor(element: HTMLElement, toolbar: HTMLElement): Editor
     paste(editor.getSelection(true), { text, html: smaller })
   }
   return editor
+}
+
+/** The editor knows no tables: cells come one below the other, and so do those of the heading. */
+function ownLine(_: Node, cell: Delta): Delta {
+  const last = cell.ops.at(-1)?.insert
+  return last && !String(last).endsWith('\n') ? cell.insert('\n') : cell
 }
 
 /** With Caps Lock on, and on an Arabic keyboard, the same key gives another letter. */
