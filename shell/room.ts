@@ -1,33 +1,35 @@
 import { randomBytes } from 'node:crypto'
-import { existsSync } from 'node:fs'
-import { rm, writeFile } from 'node:fs/promises'
+import { rm, statfs, writeFile } from 'node:fs/promises'
+import { constants } from 'node:os'
 import { join } from 'node:path'
 import { setTimeout } from 'node:timers/promises'
 
 /*
  * When the browser can't write for a while, it gives up its local store and begins a new one: the child and her
- * whole journal would be gone. So the program runs only where there is room, and holds some for what she makes last.
+ * whole journal would be gone. What it writes after a failure can't be read later either. So the program runs only
+ * where there is room, and ends while some is left for what she makes last.
  */
 
-/** False on a full disk: then what was held of it is free. */
-export async function hasRoom(store: string, size = 100_000): Promise<boolean> {
-  const [held, trial] = [join(store, 'room'), join(store, 'trial')]
+/** In bytes; the browser takes some megabytes as soon as it starts. */
+const least = 16_000_000
+
+/** The share that one account has in a disk shows only in a trial, of this size. */
+export async function hasRoom(store: string, size = 0): Promise<boolean> {
+  const trial = join(store, 'trial')
   try {
-    if (!existsSync(held)) await writeFile(held, randomBytes(10_000_000))
-    await writeFile(trial, randomBytes(size))
-    return true
-  } catch {
-    await remove(held)
-    return false
+    if (size) await writeFile(trial, randomBytes(size))
+    const { blocks, bavail, bsize } = await statfs(store)
+    // Some network disks don't tell theirs.
+    return !blocks || bavail * bsize >= least
+  } catch (error) {
+    const { code, errno } = error as NodeJS.ErrnoException
+    return code !== 'ENOSPC' && errno !== -constants.errno.EDQUOT
   } finally {
-    await remove(trial)
+    if (size) await rm(trial, { force: true }).catch(() => {})
   }
 }
 
-/** Settles when the disk stays full: something may fill it for a moment only. */
 export async function untilFull(store: string): Promise<void> {
-  // The browser gives up after nine writes, five seconds or more apart.
-  for (let looks = 0; looks < 2; looks = (await hasRoom(store)) ? 0 : looks + 1) await setTimeout(10_000)
+  // A download takes some megabytes a second.
+  for (let second = 1; await hasRoom(store, second % 10 ? 0 : 100_000); second++) await setTimeout(1000)
 }
-
-const remove = (path: string) => rm(path, { force: true }).catch(() => {})
