@@ -210,7 +210,7 @@ const journalAddress = (journalId: string, optserver?: string) =>
   address(optserver, paths.sendCloudURL) + encodeURIComponent(journalId)
 
 /** Packed, it is more than a server takes; and to write it as JSON kills the page, at home each time she comes. */
-const longestText = 130_000_000
+export const longestText = 130_000_000
 
 function signed(entry: RemoteEntry): RemoteEntry {
   if (typeof entry.text === 'string' && entry.text.length > longestText) throw failure.refused

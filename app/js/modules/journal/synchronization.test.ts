@@ -129,9 +129,11 @@ it('makes two machines equal, whatever was changed and wherever the connection b
 it('leaves a work here that is too large to be sent, and sends the others', async () => {
   const [first] = await twoMachines()
   first.use()
-  await write('films', { timestamp: 2000 }, 'x'.repeat(130_000_001), true)
+  await write('films', {}, 'x'.repeat(130_000_001))
   await write('poem', { timestamp: 1000 }, 'Roses', true)
+  const read = vi.spyOn(texts, 'getValue')
   await journal.synchronize()
+  expect(read.mock.calls.map(([objectId]) => objectId)).toEqual(['poem'])
   const { entries } = await server.getJournal(getUser()!.privateJournal!, { limit: 9 }, classroom.url)
   expect(entries.map(({ objectId }) => objectId)).toEqual(['poem'])
 })

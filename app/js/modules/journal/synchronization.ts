@@ -1,5 +1,5 @@
 import { find } from 'vorla-web/datastore'
-import { failure, getJournal } from '../server'
+import { failure, getJournal, longestText } from '../server'
 import { getPrivateJournal, getServerURL } from '../user/record'
 import { compare, type Dated } from './comparison'
 import { update, upload } from './transfer'
@@ -33,7 +33,9 @@ export async function equalize(local: readonly Dated[], isSecondTry = false): Pr
     console.log('WARNING: Unable to sync the journal, error', code)
     throw code
   })
-  const { downloads, uploads } = compare(local, remote)
+  const { downloads, uploads: newer } = compare(local, remote)
+  // Only to read such a text would hold up the home view each time.
+  const uploads = newer.filter(({ metadata }) => (metadata.textsize ?? 0) <= longestText)
   const changedTwice = reviewSent(local, remote)
   const planned = { local: downloads.length, remote: uploads.length }
   announce({ step: 'start', ...planned })
