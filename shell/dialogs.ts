@@ -21,6 +21,8 @@ export interface Dialogs {
   save(dialog: SaveDialog): Promise<string | null>
   openFiles(dialog: OpenDialog): Promise<string[]>
   openDirectory(dialog: { title: string; button: string }): Promise<string | null>
+  /** Says something until she has read it. */
+  tell(text: string): Promise<unknown>
 }
 
 export function systemDialogs(): Dialogs {
@@ -61,6 +63,7 @@ const zenity: Dialogs = {
       `--file-filter=${filter.name} | ${filter.extensions.map(anyCase).join(' ')}`,
     ]),
   openDirectory: ({ title }) => first(run('zenity', ['--file-selection', '--directory', `--title=${title}`])),
+  tell: (text) => run('zenity', ['--warning', '--title=Tembrolin', '--no-markup', `--text=${text}`]),
 }
 
 const kdialog: Dialogs = {
@@ -88,6 +91,7 @@ const kdialog: Dialogs = {
     ]),
   openDirectory: ({ title }) =>
     first(run('kdialog', ['--title', title, '--getexistingdirectory', homedir()])),
+  tell: (text) => run('kdialog', ['--title', 'Tembrolin', '--sorry', text]),
 }
 
 // Texts reach the scripts as arguments or variables, never as part of the script.
@@ -111,6 +115,7 @@ const macDialogs: Dialogs = {
     ),
   openDirectory: ({ title }) =>
     first(appleScript('POSIX path of (choose folder with prompt (item 1 of argv))', [title])),
+  tell: (text) => appleScript('display dialog (item 1 of argv) buttons {"OK"} with icon caution', [text]),
 }
 
 const windowsDialogs: Dialogs = {
@@ -142,6 +147,10 @@ const windowsDialogs: Dialogs = {
         { TITLE: title },
       ),
     ),
+  tell: (text) =>
+    powerShell("[void][System.Windows.Forms.MessageBox]::Show($front, $env:TEXT, 'Tembrolin')", {
+      TEXT: text,
+    }),
 }
 
 async function withoutDialog<Nothing>(nothing: Nothing): Promise<Nothing> {
@@ -152,6 +161,7 @@ const missing: Dialogs = {
   save: () => withoutDialog(null),
   openDirectory: () => withoutDialog(null),
   openFiles: () => withoutDialog([]),
+  tell: async () => {},
 }
 
 const appleScript = (script: string, args: string[]) =>

@@ -6,7 +6,12 @@ import type { Dialogs } from './dialogs'
 import { fileRequests } from './files'
 
 const folder = () => mkdtempSync(join(tmpdir(), 'tembrolin-test-'))
-const closed: Dialogs = { save: async () => null, openFiles: async () => [], openDirectory: async () => null }
+const closed: Dialogs = {
+  save: async () => null,
+  openFiles: async () => [],
+  openDirectory: async () => null,
+  tell: async () => {},
+}
 const files = (dialogs: Partial<Dialogs> = {}) => fileRequests({ ...closed, ...dialogs }, (key) => key)
 
 test.each([

@@ -10,6 +10,7 @@ import { startOptions } from './options.ts'
 import { servePages } from './pages.ts'
 import { hasRoom, untilFull } from './room.ts'
 import { cutTornLogs } from './torn.ts'
+import { loadTexts } from './texts.ts'
 import { takeTurn } from './turn.ts'
 import type { ProgramWindow } from './window.ts'
 
@@ -38,10 +39,9 @@ if (!executable) {
   process.exit(1)
 }
 
-const noRoom = `The disk is full. Please delete something on it: what the child makes lies in ${store}`
 // The browser takes some megabytes as soon as it starts.
 if (!(await hasRoom(store, 6_000_000))) {
-  console.error(noRoom)
+  await tellOfFullDisk()
   process.exit(1)
 }
 
@@ -52,9 +52,11 @@ const server = await servePages(pages, window)
 const options = startOptions(args, () => JSON.parse(readFileSync(join(pages, 'activities.json'), 'utf8')))
 const browser = openBrowser(executable, { store, port: server.port, ...options })
 let isReady = false
+let isFull = false
 browser.process.once('exit', async (code) => {
   server.close()
   leaveStore(store, browser.process.pid)
+  if (isFull) await tellOfFullDisk()
   if (isReady) process.exit(code ?? 0)
   // Its last words are still on their way.
   await setTimeout(100)
@@ -75,8 +77,14 @@ isReady = true
 windowReady!(prepared)
 
 await untilFull(store)
-console.error(noRoom)
+isFull = true
 await prepared.close()
+
+async function tellOfFullDisk() {
+  console.error(`The disk is full. Please delete something on it: what the child makes lies in ${store}`)
+  const { systemDialogs } = await import('./dialogs.ts')
+  await systemDialogs().tell(loadTexts(pages)('DiskFull'))
+}
 
 function usualStore(): string {
   if (process.platform === 'darwin') return join(homedir(), 'Library/Application Support/Tembrolin')

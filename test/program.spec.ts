@@ -139,10 +139,13 @@ test('a browser that ends at once says why', async () => {
 
 test('on a full disk, where the browser would begin anew, the program says so and ends', async ({
   machine,
+  display,
 }) => {
   mkdirSync(join(machine.folder, 'store'))
   symlinkSync('/dev/full', join(machine.folder, 'store/trial'))
-  expect(await refusal(machine)).toContain('disk is full')
+  const said = refusal(machine)
+  await answerDialog(display, 'Tembrolin', null)
+  expect(await said).toContain('disk is full')
 })
 
 test('a new version brings its own pictures and texts', async ({ display }) => {
