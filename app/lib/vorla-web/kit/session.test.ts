@@ -20,6 +20,8 @@ vi.mock('../activity/activity', () => ({
 }))
 
 const classroom = openNeighbourhood()
+/** Whether the server tells how many have come: older ones don't. */
+let counts = true
 
 /** A line on which what the server says waits until the page hears it. */
 class Line {
@@ -36,7 +38,12 @@ class Line {
   send(text: string) {
     const frame = JSON.parse(text)
     if (this.visitor) return classroom.receive(this.visitor, frame)
-    this.visitor = { peer: peerFrom(frame)!, send: (data) => void this.coming.push(data.toString()) }
+    const send = (data: Buffer) => {
+      const { type, data: said } = JSON.parse(data.toString())
+      if (!counts && type !== 8) delete said?.arrivals
+      this.coming.push(JSON.stringify({ type, data: said }))
+    }
+    this.visitor = { peer: peerFrom(frame)!, send }
     classroom.arrive(this.visitor)
   }
   async hear() {
@@ -102,12 +109,16 @@ it('gives who comes only what was composed after she came, also on a second page
   expect([hers!.own, other!.own, other!.said.at(-1)]).toEqual([['four'], [], 'four'])
 })
 
-it('gives a class that comes at once its photos together, not once for each child', async () => {
+it.each([
+  ['this', [['', 'one'], ['one'], ['one'], ['one'], ['one']]],
+  ['an older', Array(5).fill(['', 'one'])],
+])('gives a class that comes at once its photos together, with %s server', async (server, theirs) => {
+  counts = server === 'this'
   const ada = await open('Ada', '', true)
   const late = []
   for (const name of ['Bo', 'Cy', 'Di', 'Eli', 'Fay']) late.push(await open(name, ada.session.id!))
   late[0]!.session.send({ word: 'one' })
   await ada.line.hear()
   for (const { line } of late) await line.hear()
-  expect(late.map(({ greetings }) => greetings)).toEqual([['', 'one'], ['one'], ['one'], ['one'], ['one']])
+  expect(late.map(({ greetings }) => greetings)).toEqual(theirs)
 })

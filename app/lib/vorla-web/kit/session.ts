@@ -155,7 +155,8 @@ export function shareSession<M extends { user: Peer; page?: never }>(options: Se
       greet()
     })
     presence.onSharedActivityUserChanged((change) => {
-      arrivals = change.arrivals ?? arrivals
+      // A classroom's older server doesn't count them.
+      arrivals = change.arrivals ?? arrivals + Number(change.move === 1 && !isMe(change.user))
       if (options.ownChanges || !isMe(change.user)) onUser?.(change)
     })
     if (onClosed) presence.onConnectionClosed(onClosed)
