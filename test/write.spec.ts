@@ -103,6 +103,18 @@ test('a word that a Japanese keyboard puts together stays whole while others wri
   await keyboard.send('Input.insertText', { text: '鮫' })
   for (const page of [ada, bo, cy, di])
     await expect.poll(() => text(page)).toBe('two whales\nbig big big one鮫鮫')
+
+  // She leaves in the middle of a word.
+  await compose('さめ')
+  await ada.click('#stop-button')
+  await ada.waitForFunction(() => !!window.tembrolin?.modules.journal)
+  const kept = await ada.evaluate(async () => {
+    const { journal } = window.tembrolin.modules
+    await journal.load()
+    return String((await journal.loadEntry(journal.get()[0]!)).text)
+  })
+  expect(kept).toContain('鮫鮫さめ')
+  for (const page of [bo, cy, di]) await expect.poll(() => text(page)).toContain('鮫鮫さめ')
 })
 
 test('a text of many pages becomes a PDF with all of them, and other documents after it', async ({

@@ -38,6 +38,7 @@ export function betweenWords(editor: Editor) {
       timer = setTimeout(goOn, event === 'compositionend' ? 0 : thinkingTime)
     })
   }
+  window.addEventListener('activityStop', goOn) // her page stays until the others have her last word
   return {
     goOn,
     wait(step: () => void) {
