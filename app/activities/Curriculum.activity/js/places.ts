@@ -1,5 +1,4 @@
 import { fields } from 'vorla-web/kit/checks'
-import { pack, unpack } from 'vorla-web/kit/packing'
 import type { Curriculum } from './curriculum'
 import { readCurriculum } from './reading'
 
@@ -35,6 +34,7 @@ export function reachable({ view, category, skill }: Place, { categories }: Curr
   return { view, category, skill }
 }
 
+/** As the journal holds it, before it is packed. */
 export const toText = (curriculum: Curriculum | null, { view, category, skill }: Place): string =>
   JSON.stringify(
     curriculum
@@ -42,12 +42,9 @@ export const toText = (curriculum: Curriculum | null, { view, category, skill }:
       : { currentView: 'template-selection' },
   )
 
-/** As the journal holds it, in its packed form. */
-export const toSaved = (...shown: Parameters<typeof toText>): string => pack(toText(...shown))
-
 /** Throws when there is no curriculum in it. */
-export function fromSaved(saved: string): { curriculum: Curriculum | null; place: Place } {
-  const content: unknown = JSON.parse(unpack(saved))
+export function fromText(text: string): { curriculum: Curriculum | null; place: Place } {
+  const content: unknown = JSON.parse(text)
   const { currentView, selectedCategoryId, selectedSkillId } = fields(content)
   if (currentView === 'template-selection') return { curriculum: null, place: place('template-selection') }
   const curriculum = readCurriculum(content)
