@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { defaultExercises } from './defaults'
 import { empty, withExercise, withScore, without, type Exerciser } from './exerciser'
-import { follow, lessonOf, readNews } from './lesson'
+import { follow, lessonOf, nowOf, readNews } from './lesson'
 
 const teachers = defaultExercises((english) => english).map((exercise) => ({
   ...exercise,
@@ -27,6 +27,9 @@ it('leaves a child her own scores and exercises when the teacher changes the lis
   const after = follow(own, lesson.slice(1, 4))
   expect(titles(after)).toEqual([...lesson.slice(1, 4).map(({ id, title }) => `${id} ${title}`), '5 My own'])
   expect(after.exercises[0]!.scores).toEqual([7])
+  // She was playing meanwhile: what she reaches belongs to the same exercise, whatever its number is now.
+  const begun = [own.exercises.at(-1)!, own.exercises[1]!, own.exercises[0]!]
+  expect(begun.map((one) => nowOf(one, after).id)).toEqual([5, 2, 1])
   // Taken away and corrected, an exercise comes back with what the child has reached, also meanwhile.
   const without2 = withScore(follow(after, lesson.slice(2, 4)), 2, 9, 30)
   const corrected = follow(without2, [{ ...lesson[1]!, title: 'Corrected' }, ...lesson.slice(2, 4)])
@@ -40,6 +43,7 @@ it('knows the exercises of a lesson again that comes from the journal', () => {
   const again = follow({ ...empty, exercises: kept, counter: 1 }, lesson)
   expect(titles(again)).toEqual(titles({ ...empty, exercises: lesson }))
   expect(again.exercises[4]!.scores).toEqual([3])
+  expect(nowOf(kept[4]!, again).shared).toBe(true)
   expect(titles(without(again, 5))).toHaveLength(6)
 })
 

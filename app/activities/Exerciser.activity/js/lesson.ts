@@ -70,3 +70,13 @@ export function follow(own: Exerciser, lesson: readonly Exercise[]): Exerciser {
 /** In the journal nothing is marked as shared, so there the title tells. */
 const isCopy = (one: Exercise, taught: Exercise) =>
   one.id === taught.id && one.type === taught.type && (one.shared || one.title === taught.title)
+
+/**
+ * An exercise that the child has begun to play, as it stands in her list now. The teacher's next one may have taken
+ * the number of one that she has made herself; and one from her journal may turn out to be the teacher's.
+ */
+export function nowOf(begun: Exercise, { exercises }: Exerciser): Exercise {
+  const isMoved = (one: Exercise) => !one.shared && one.type === begun.type && one.title === begun.title
+  const moved = begun.shared ? undefined : exercises.find(isMoved)
+  return exercises.find((one) => isCopy(begun, one)) ?? moved ?? begun
+}

@@ -16,6 +16,7 @@ import {
   type Saved,
 } from './exerciser'
 import { minutes, percent } from './figures'
+import { nowOf } from './lesson'
 import { hush, speakIn } from './media/voice'
 import type { Outcome } from './players/game'
 import { nextInRow, playRow, type Step } from './row'
@@ -106,11 +107,12 @@ export function usePage(defaults: () => Exercise[]) {
 
     finishPlayer({ score, items, answers }: Outcome, seconds: number) {
       if (screen.value.name !== 'player') return
-      const { exercise: played, test } = screen.value
-      const { id, type } = played
-      if (test) return show({ name: 'editor', kind: type, exercise: played })
+      const { exercise: begun, test } = screen.value
+      if (test) return show({ name: 'editor', kind: begun.type, exercise: begun })
 
       const before = exerciser.value
+      const played = nowOf(begun, before)
+      const { id, type } = played
       const reached = before.inRow ? before.exercises.findIndex((one) => one.id === id) : before.reached
       exerciser.value = withScore({ ...before, reached }, id, score, seconds)
       const exercise = exerciser.value.exercises.find((one) => one.id === id) ?? played
@@ -125,7 +127,6 @@ export function usePage(defaults: () => Exercise[]) {
         type,
       }
       const { mode, inRow } = exerciser.value
-      // Exercises that she has made herself may have the numbers of the teacher's next ones.
       if (role.value === 'pupil' && played.shared) {
         const result = { id, score: percent(score, items), time: minutes(seconds), userAnswers: answers }
         sharing.tellResult(result)
