@@ -1,5 +1,6 @@
+import { pack } from '../app/lib/vorla-web/kit/packing.ts'
 import { openFor, share } from './classmates.ts'
-import { expect, test } from './pages.ts'
+import { enter, expect, test } from './pages.ts'
 
 test('others see what a child can do, and change nothing', async ({ browser, address, classroom }) => {
   const room = { browser, address, presence: classroom.presencePort }
@@ -88,4 +89,37 @@ test('a class adds a category and a skill of its own', async ({ browser, address
   await page.goto(`${opened}&o=${entry.replace('vorla_datastore_', '')}`)
   await page.getByRole('button', { name: 'Cancel' }).click()
   await expect(page.locator('.skill-card')).toHaveCount(2)
+})
+
+test('with a film in it too, a curriculum keeps what a child has reached just before its page goes', async ({
+  page,
+}) => {
+  await enter(page, 'Ada')
+  const film = { title: 'Me', timestamp: 1, data: `data:video/mp4;base64,${'A'.repeat(4_000_000)}` }
+  const skill = { id: 0, title: 'I can swim', image: 'images/default.jpg' }
+  const curriculum = {
+    notationLevel: 1,
+    categories: [{ id: 0, title: 'Sport', color: '#ff0000', skills: [skill] }],
+    user: { skills: { 0: { 0: { acquired: 0, timestamp: null, media: { video: [film] } } } } },
+    currentView: 'skill-details',
+    selectedCategoryId: 0,
+    selectedSkillId: 0,
+  }
+  const id = await page.evaluate(
+    async (text) => {
+      const { journal } = window.tembrolin.modules
+      await journal.saveDatastoreObject(
+        undefined,
+        { title: 'Mine', activity: 'org.brenmoor.Curriculum' },
+        text,
+      )
+      await journal.load()
+      return journal.get()[0]!.objectId
+    },
+    pack(JSON.stringify(curriculum)),
+  )
+  await page.goto(`/activities/Curriculum.activity/index.html?a=org.brenmoor.Curriculum&n=Curriculum&o=${id}`)
+  await page.getByRole('button', { name: 'Not acquired' }).click()
+  await page.reload()
+  await expect(page.getByRole('button', { name: 'Acquired', exact: true })).toBeVisible()
 })
