@@ -118,8 +118,8 @@ export async function withinSize(
   const picture = await loadPicture(url)
   if (!picture) return url
   const { naturalWidth, naturalHeight } = picture
-  const scale = largest / Math.max(naturalWidth, naturalHeight)
-  if (scale >= 1) return url
+  const scale = Math.min(1, largest / Math.max(naturalWidth, naturalHeight))
+  if (scale === 1 && !(await isTurned(url))) return url
   const canvas = document.createElement('canvas')
   canvas.width = Math.max(1, Math.round(naturalWidth * scale))
   canvas.height = Math.max(1, Math.round(naturalHeight * scale))
@@ -133,3 +133,11 @@ export async function withinSize(
   context.drawImage(picture, 0, 0, canvas.width, canvas.height)
   return asPng ? canvas.toDataURL('image/png') : canvas.toDataURL('image/jpeg', 0.9)
 }
+
+/** A note in the file that the camera was turned, in either order of bytes. */
+const turned =
+  // eslint-disable-next-line no-control-regex
+  /Exif\0\0[^]*?(\x12\x01\x03\0\x01\0\0\0|\x01\x12\0\x03\0\0\0\x01\0)[\x02-\x08]/
+
+/** Browsers turn such a photo, but word processors don't: there it would lie on its side. */
+const isTurned = async (url: string): Promise<boolean> => turned.test(await (await fetch(url)).text())
