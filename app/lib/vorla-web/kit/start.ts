@@ -7,6 +7,7 @@ import type { JournalText, Metadata } from '../journal/types'
 import { languageOf, type L10n } from '../l10n'
 import { whenLoggedOff } from '../tabs'
 import type { TourStep } from '../tour'
+import { packAside } from './packaside'
 import { pack, unpack } from './packing'
 import { onPause } from './pauses'
 
@@ -99,6 +100,9 @@ function localize(l10n: L10n, language: string): Promise<void> {
   })
 }
 
+/** So many letters are packed before anybody notices. */
+const quick = 1_000_000
+
 /** Stores the state, if it has changed: when the child stops or pauses, and when the page is hidden or closed. */
 export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 'json'): void {
   let kept: string | null = null
@@ -107,8 +111,9 @@ export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 
   // A page that is being closed has no time to open the database.
   indexedDB.load()
 
-  // Up to the first `await` it runs at once: a page that is being closed has no later.
-  async function saveNow() {
+  // Up to the first `await` it runs at once: a page that is being closed has no later. In a pause she may go on at any
+  // moment: then many photos are packed beside the page.
+  async function saveNow({ pausing = false } = {}) {
     const end = beginWrite()
     const turn = ++begun
     try {
@@ -117,7 +122,9 @@ export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 
       if (turn < latest) return // it took long: a newer state is stored already
       latest = turn
       if (text === undefined || comparable(text) === kept) return
-      const entryText = packed(text, form)
+      const isLong = form === 'compressed' && comparable(text).length > quick
+      const entryText = pausing && isLong ? await packAside(comparable(text)) : packed(text, form)
+      if (turn < latest) return
       kept = comparable(text)
       if (!(await write(entryText))) kept = null
     } catch (error) {
@@ -128,14 +135,14 @@ export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 
     }
   }
 
-  const saveQuietly = () => {
-    if (!isLeaving()) void saveNow()
+  const saveQuietly = (how?: { pausing: boolean }) => {
+    if (!isLeaving()) void saveNow(how)
   }
   // It comes when the page's own handlers of the stop button have run.
-  window.addEventListener('activityStop', saveNow)
+  window.addEventListener('activityStop', () => void saveNow())
   savesAtOnce()
-  window.addEventListener('pagehide', saveQuietly)
-  const endPause = onPause(saveQuietly)
+  window.addEventListener('pagehide', () => saveQuietly())
+  const endPause = onPause(() => saveQuietly({ pausing: true }))
   document.addEventListener('visibilitychange', () => {
     if (document.visibilityState === 'hidden') saveQuietly()
   })

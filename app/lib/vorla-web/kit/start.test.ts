@@ -1,0 +1,54 @@
+// @vitest-environment happy-dom
+import 'fake-indexeddb/auto'
+import { expect, it, vi } from 'vitest'
+import { find } from '../datastore'
+import { allWritten } from '../journal/pending'
+import { readEntry } from './journal'
+import { pack, unpack } from './packing'
+import { keepSaving } from './start'
+
+let pause = () => {}
+vi.mock('./pauses', () => ({ onPause: (callback: () => void) => (pause = callback) }))
+
+/** Lets the work beside the page come to its end. */
+let finish = () => {}
+vi.mock('./packaside', () => ({
+  packAside: (text: string) => new Promise((resolve) => (finish = () => resolve(pack(text)))),
+}))
+
+it('packs photos beside the page while the child pauses, and never stores them over what she does next', async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  const photos = 'photo '.repeat(200_000)
+  let work = ''
+  const stored = async () => {
+    const { text } = (await readEntry(find()[0]!.objectId))!
+    return JSON.parse(unpack(String(text))).slice(photos.length)
+  }
+  const stop = () => window.dispatchEvent(new Event('activityStop'))
+  /** Puts something beside her photos, and rests. */
+  const rest = (added: string) => {
+    work = photos + added
+    pause()
+  }
+  keepSaving(() => work, 'compressed')
+
+  rest('cat')
+  expect(find()).toEqual([])
+  finish()
+  await allWritten()
+  expect(await stored()).toBe('cat')
+
+  rest('dog')
+  work += ' and bird'
+  stop()
+  finish()
+  await allWritten()
+  expect(await stored()).toBe('dog and bird')
+
+  rest('fish')
+  work = `${photos}dog and bird` // she takes it back
+  stop()
+  finish()
+  await allWritten()
+  expect(await stored()).toBe('dog and bird')
+})
