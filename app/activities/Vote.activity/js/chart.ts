@@ -150,7 +150,11 @@ function drawWords(
 }
 
 /** Yellow letters can't be read on white. */
-const darkened = (index: number) => `oklch(from ${colourOf(index)} min(l, 0.55) c h)`
+const darkened = (index: number) =>
+  `rgb(${colourOf(index)
+    .match(/[\da-f]{2}/g)!
+    .map((part) => parseInt(part, 16) * 0.55)
+    .join()})`
 
 /** The finished chart on white, for documents. */
 export async function pictureOfResults(
