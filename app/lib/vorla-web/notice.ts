@@ -16,7 +16,7 @@ export function notice(content: string | HTMLElement, options: NoticeOptions = {
   const { icon, ms = 3000, replace = false } = options
   const list = noticeList()
   // How far something is, and what can be taken back, stay as long as they need.
-  const passing = [...list.querySelectorAll('.notice:not(:has(progress, .take-back))')]
+  const passing = [...list.children].filter((old) => !old.querySelector('progress, .take-back'))
   for (const old of passing.reverse().slice(replace ? 0 : most - 1)) old.remove()
   const box = document.createElement('div')
   box.className = 'notice'
