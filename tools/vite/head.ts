@@ -1,5 +1,5 @@
 import { existsSync, readdirSync } from 'node:fs'
-import { basename, dirname, join } from 'node:path'
+import { basename, dirname, join, posix } from 'node:path'
 import type { HtmlTagDescriptor, Plugin } from 'vite'
 import { askForActivity, askForHost, askKept, checkOnlyKnownWords, chosenLanguage } from './ahead.ts'
 
@@ -8,8 +8,17 @@ const notTranslated: HtmlTagDescriptor = { tag: 'meta', attrs: { name: 'google',
 
 const chosen = `(${chosenLanguage})()`
 
+/** Only the oldest browsers ask for what they lack. */
+const missing = (page: string): HtmlTagDescriptor => {
+  const address = posix.join(posix.relative(posix.dirname(page), '/'), 'missing.js')
+  return {
+    tag: 'script',
+    children: `[].with && Intl.Segmenter || document.write('<script src="${address}"><\\/script>')`,
+  }
+}
+
 /** What stands in the head of every page; the script asks for the texts that its page needs. */
-const headWith = (script: string): HtmlTagDescriptor[] => [
+const headWith = (page: string, script: string): HtmlTagDescriptor[] => [
   { tag: 'meta', attrs: { charset: 'utf-8' } },
   {
     tag: 'meta',
@@ -20,6 +29,7 @@ const headWith = (script: string): HtmlTagDescriptor[] => [
     },
   },
   notTranslated,
+  missing(page),
   { tag: 'script', children: `(${checkOnlyKnownWords})(${chosen});${script}` },
   // The real one comes with the child's colours; without any, the browser would ask for one at once.
   { tag: 'link', attrs: { rel: 'icon', href: 'data:,' } },
@@ -42,10 +52,10 @@ export function heads(): Plugin {
     transformIndexHtml: {
       order: 'pre',
       handler(_page, { path, filename }) {
-        if (path === '/index.html') return headWith(`(${askForHost})(${ask}, ${chosen})`)
+        if (path === '/index.html') return headWith(path, `(${askForHost})(${ask}, ${chosen})`)
         if (!path.includes('/activities/')) return [notTranslated]
         const languages = JSON.stringify(languagesIn(join(dirname(filename), 'locales')))
-        return [...headWith(`(${askForActivity})(${ask}, ${chosen}, ${languages})`), ...activityStyles]
+        return [...headWith(path, `(${askForActivity})(${ask}, ${chosen}, ${languages})`), ...activityStyles]
       },
     },
   }

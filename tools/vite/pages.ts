@@ -10,6 +10,7 @@ import {
 import { dirname, extname, join, sep } from 'node:path'
 import type { Plugin } from 'vite'
 import { activityList, hostTexts } from './activities.ts'
+import { addMissing } from './missing.ts'
 import { pictureSheet } from './pictures.ts'
 
 const activityFolder = /^activities\/(ActivityTemplate\/\w+|\w+\.activity)\//
@@ -37,6 +38,7 @@ export function pages(app: string, templates: boolean): Plugin {
   function collected(path: string): string | null {
     if (path === '/activities.json') return JSON.stringify(activityList(app, templates))
     if (path === '/pictures.svg') return pictureSheet(app, templates)
+    if (path === '/missing.js') return `(${addMissing})()`
     if (path === '/credits.txt')
       return readFileSync(join(app, '../CREDITS.md'), 'utf8').replaceAll('](app/', '](')
     const language = /^\/locales\/([\w-]+)\.json$/.exec(path)?.[1]
@@ -65,7 +67,12 @@ export function pages(app: string, templates: boolean): Plugin {
           }
           return next()
         }
-        const types = { '.json': 'application/json', '.svg': 'image/svg+xml', '.txt': 'text/plain' }
+        const types = {
+          '.js': 'text/javascript',
+          '.json': 'application/json',
+          '.svg': 'image/svg+xml',
+          '.txt': 'text/plain',
+        }
         response.setHeader('Content-Type', `${types[extname(path) as keyof typeof types]}; charset=utf-8`)
         response.end(text)
       })
@@ -80,7 +87,7 @@ export function pages(app: string, templates: boolean): Plugin {
       }
       mkdirSync(join(output, 'locales'), { recursive: true })
       const tables = readdirSync(join(app, 'locales')).map((name) => `/locales/${name}`)
-      for (const path of ['/activities.json', '/pictures.svg', '/credits.txt', ...tables])
+      for (const path of ['/activities.json', '/pictures.svg', '/missing.js', '/credits.txt', ...tables])
         writeFileSync(join(output, path), collected(path)!)
     },
   }
