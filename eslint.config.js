@@ -3,6 +3,7 @@ import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
 import typescript from 'typescript-eslint'
 import { borders } from './tools/lint/borders.js'
+import { browsers } from './tools/lint/browsers.js'
 
 export default typescript.config(
   { ignores: ['build', 'node_modules', 'test-results', 'playwright-report'] },
@@ -15,7 +16,7 @@ export default typescript.config(
     languageOptions: { parserOptions: { parser: typescript.parser } },
   },
   {
-    plugins: { tembrolin: { rules: { borders } } },
+    plugins: { tembrolin: { rules: { borders, browsers } } },
     rules: {
       'tembrolin/borders': 'error',
       // TypeScript knows better which names exist.
@@ -26,5 +27,10 @@ export default typescript.config(
       'vue/require-default-prop': 'off',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
     },
+  },
+  {
+    files: ['app/**'],
+    ignores: ['**/*.test.ts', '**/journey.ts'],
+    rules: { 'tembrolin/browsers': 'error' },
   },
 )

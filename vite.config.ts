@@ -2,6 +2,7 @@ import { existsSync } from 'node:fs'
 import { join, relative, resolve } from 'node:path'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
+import oldest from './tools/browsers.json' with { type: 'json' }
 import { activityFolders } from './tools/vite/activities.ts'
 import { drawingSheets } from './tools/vite/drawings.ts'
 import { firstView, heads, stylesFirst } from './tools/vite/head.ts'
@@ -69,6 +70,7 @@ export default defineConfig(({ mode }) => {
     build: {
       outDir: resolve(import.meta.dirname, mode === 'production' ? 'build/app' : 'build/test'),
       emptyOutDir: true,
+      target: Object.entries(oldest).map(([browser, version]) => browser + version),
       // The small pictures of a toolbar come with its style sheet: thirty requests would hold up the first view.
       assetsInlineLimit: (path, content) => path.endsWith('.svg') && content.length < 4096,
       chunkSizeWarningLimit: 2000,
