@@ -8,6 +8,7 @@ import { constant } from '../platform'
 import type { Activity } from './activities'
 import * as history from './history'
 import * as journal from './journal'
+import { write } from './journal/local'
 import { machine, pageAt } from './journal/machine'
 import { getToken, getUser as getServerUser, putUser } from './server'
 import { onSessionExpired } from './server/request'
@@ -185,6 +186,21 @@ it.each([
   const texts = entries!.map((entry) => journal.loadEntry(entry, user.getPrivateJournal()))
   expect((await Promise.all(texts)).map(({ text }) => text)).toEqual(['today', 'today'])
   await school.close()
+})
+
+it('gives nobody else what a second tab was still fetching when its child logged off', async () => {
+  const name = await child()
+  await journal.saveDatastoreObject(null, { title: 'Poem' }, 'Roses')
+  await journal.synchronize()
+  const [{ objectId }] = journal.get() as [journal.Entry]
+  const { metadata, text } = await journal.loadEntry({ objectId }, user.getPrivateJournal())
+  await user.leave()
+  await write(objectId, metadata, text, true) // that tab hears of it a moment later
+  await child()
+  expect(await titles()).toEqual([])
+  await user.login(server.url, name, 'abcd')
+  expect(await titles()).toEqual(['Poem'])
+  expect((await journal.loadEntry({ objectId })).text).toBe('Roses')
 })
 
 it('leaves the others’ unsent work alone when a child without an account deletes her data', async () => {

@@ -103,13 +103,14 @@ export async function leaveDevice(
 }
 
 /**
- * Before a child logs in where nobody is: another may have left a sheet open in a second tab, and gone on there. That
- * waits for her, too.
+ * Before a child logs in where nobody is: another may have left a sheet open in a second tab, and gone on there, or
+ * that tab was still fetching her journal. That waits for her, too.
  */
 export async function setOthersAside(account: string): Promise<void> {
   const makers = new Map((await readCopies()).map(({ objectId, owner }) => [objectId, owner]))
   for (const entry of find()) {
-    const maker = makers.get(entry.objectId)
+    // What was fetched has no copy; her server has signed it.
+    const maker = makers.get(entry.objectId) ?? (entry.metadata.user_id as string | undefined)
     if (!maker || maker === account) continue
     // Without room for it, this child must come in all the same.
     await setAside(maker, [entry]).then(
