@@ -2,7 +2,7 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import type { Page } from '@playwright/test'
 import { openClassroom } from './classroom.ts'
-import { closeTour, expect, test } from './pages.ts'
+import { closeTour, enter, expect, test } from './pages.ts'
 
 const atHome = (page: Page) => expect(page.locator('#journal-btn')).toBeVisible()
 
@@ -122,6 +122,22 @@ test('a child starts alone, joins her class, and finds her work on another machi
   // At home she is there once, not also as the child without a server.
   await page.reload()
   await expect(page.locator('.previoususer')).toHaveText(['Lena'])
+})
+
+test('who logs off while her server hangs has logged off, whatever is pressed or closed meanwhile', async ({
+  page,
+  classroom,
+}) => {
+  await enter(page, 'Ada', classroom.url)
+  await page.route(`${classroom.url}/**`, () => {})
+  const activity = page.locator('.home-icon').first()
+  await page.locator('#buddy').click()
+  await page.locator('.popup').getByText('Log off').click()
+  await activity.click({ force: true })
+  await page.waitForTimeout(500)
+  expect(page.url()).not.toContain('activities')
+  await page.reload()
+  await expect(page.locator('#login-icon')).toBeVisible()
 })
 
 test('a network that once sent a child to its own page doesn’t keep her from her server', async ({

@@ -76,13 +76,25 @@ function restart({ deleteUnsent = false } = {}): Promise<void> {
 
 function logOff(leave: () => Promise<void>): Promise<void> {
   // Several requests may learn at the same time that the session is over.
-  leaving ??= leave()
+  if (leaving) return leaving
+  markLeaving(true)
+  leaving = leave()
     .then(showFirstScreen)
     .catch((error) => {
       leaving = null
+      markLeaving(false)
       console.error('Unable to log off', error)
     })
   return leaving
+}
+
+/**
+ * On a slow line it takes seconds: the next child can't press anything in her name, and if the page is closed
+ * meanwhile, the next one ends it.
+ */
+function markLeaving(isLeaving: boolean) {
+  document.body.inert = isLeaving
+  if (settings.getUser()) settings.setUser({ isLeaving: isLeaving || undefined })
 }
 
 function showFirstScreen(): Promise<void> {

@@ -28,6 +28,8 @@ export interface User {
   scrollValue?: number
   /** Her settings as her server knew them last. */
   onServer?: Settings
+  /** She has logged off, but her work isn't put away yet. */
+  isLeaving?: boolean
   [other: string]: unknown
 }
 
