@@ -13,6 +13,9 @@ const betweenMovements = 50
 const betweenUpdates = 500
 const beforeScene = 500
 
+/** When more children are there, each tells less often: each page hears as much as from so many, and keeps up. */
+const few = 5
+
 /** For figures of the others; a child can always add one of her own. */
 const roomIn = ({ stickmen }: Scene) => Math.max(0, mostStickmen - stickmen.length)
 
@@ -67,7 +70,7 @@ export function shareStage(
   function sendScene() {
     if (!session.host) return
     beginAlone()
-    session.welcome(messages.allStickmen(stage.scene.stickmen.slice(0, mostStickmen)))
+    session.welcome(() => messages.allStickmen(stage.scene.stickmen.slice(0, mostStickmen)))
   }
 
   stage.follow((scene, before, movement) => {
@@ -89,12 +92,13 @@ export function shareStage(
 
   function tellMovement(movement: Movement, stickman: Stickman) {
     const now = performance.now()
+    const share = Math.max(1, session.present.length / few)
     held = stickman.id
-    if (now - lastMovement >= betweenMovements) {
+    if (now - lastMovement >= betweenMovements * share) {
       lastMovement = now
       session.send(messages.movement(movement, stickman))
     }
-    if (session.host && now - lastUpdate >= betweenUpdates) {
+    if (session.host && now - lastUpdate >= betweenUpdates * share) {
       lastUpdate = now
       session.send(messages.update(stickman))
     }
