@@ -62,3 +62,13 @@ it('takes from a message only what has changed, and only what is sound', () => {
   const whole = { data: toRecord(new Map([['n1', newIdea('Lake', { x: 0, y: 0 })]])) }
   expect(after(map, form.readStep(whole, map)!).size).toBe(1)
 })
+
+it('a letter brings the whole mind map to a few children, but to a class only what has changed', () => {
+  const ideas = Array.from({ length: 100 }, (_, index) => [`n${index}`, styled] as const)
+  const large = new Map<string, Idea | Link>(ideas)
+  const letter: MindStep = [{ id: 'n1', before: { text: 'Fish' }, after: { text: 'Fishe' } }]
+  expect(fromRecord(form.step(letter, large, 3)['data'])).toEqual(large)
+  const message = JSON.stringify(form.step(letter, large, 25))
+  expect(message.length).toBeLessThan(200)
+  expect(form.readStep(JSON.parse(message), large)).toEqual(letter)
+})

@@ -90,12 +90,15 @@ export function fromRecord(record: unknown): MindMap | null {
   return map
 }
 
-/** Messages hold the whole mind map, and what has changed in it: only that is taken over. */
+/** Among more children, a mind map that goes to all of them with each letter would fill the network of a school. */
+const few = 5
+
+/** Messages hold what has changed: only that is taken over. The whole mind map goes along for pages that need it. */
 export const form: BoardForm<Idea | Link> = {
   most: mostThings,
   board: (map) => ({ data: toRecord(map) }),
   readBoard: ({ data }) => fromRecord(data),
-  step: (changes, map) => ({ data: toRecord(map), changes }),
+  step: (changes, map, children = 0) => ({ ...(children <= few && { data: toRecord(map) }), changes }),
   readStep({ data, changes }, map) {
     if (changes !== undefined) return isList(changes, 2 * mostThings, isChange) ? changes : null
     const whole = fromRecord(data)

@@ -36,6 +36,7 @@ vi.mock('../kit/session', () => ({
     room.arriving = me
     return {
       shared: true,
+      present: [],
       me,
       get host() {
         return room.children[0] === me

@@ -15,8 +15,8 @@ export interface BoardForm<T> {
   most: number
   board(things: Things<T>): Fields
   readBoard(content: Fields): Things<T> | null
-  /** `things` are those after the step. */
-  step(step: Step<T>, things: Things<T>): Fields
+  /** `things` are those after the step; `children` how many hear of it. */
+  step(step: Step<T>, things: Things<T>, children?: number): Fields
   /** `things` are those before the step. */
   readStep(content: Fields, things: Things<T>): Step<T> | null
 }
@@ -181,7 +181,8 @@ export function sharedBoard<T extends object>(options: SharedBoardOptions<T>): S
   const isCommon = () => session.shared || common.isArriving
 
   function tell({ action, step }: Deed<T>, next: Things<T>) {
-    session.send({ content: { action: messageOf[action], ...form.step(step, next) } })
+    const { length } = session.present
+    session.send({ content: { action: messageOf[action], ...form.step(step, next, length) } })
   }
 
   /** What she has done before the line stood. */
