@@ -51,7 +51,13 @@ export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (
   const isGuest = () => curriculum()?.sharedInstance ?? !!environment().sharedId
   const palette = new PresencePalette(document.getElementById('network-button')!)
   palette.lostText = () => say(isGuest() ? 'teacherLost' : 'classLost')
-  const turns = takeTurns(() => send('init'))
+  /** Who comes before it has passed the server gets it too. */
+  let underWay: Part[] = []
+  const turns = takeTurns(() => {
+    if (underWay.includes('init')) return
+    session.send({ content: { action: 'telling' } })
+    tellOthers('init')
+  })
 
   const session = shareSession<Message>({
     bundleId: 'org.brenmoor.Curriculum',
@@ -63,6 +69,7 @@ export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (
     onMessage({ user, content }) {
       const shown = curriculum()
       const { action, data } = fields(content)
+      if (action === 'telling') return turns.leaveItTo(user)
       if (action === 'init') turns.keepSilent()
       if (!isGuest() || (shown && user.networkId !== byTurn(session)[0])) return
       if (skillsIn(data).length > mostSkills) return
@@ -77,6 +84,7 @@ export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (
     },
     onUser(change) {
       announce(change)
+      if (change.move === -1) turns.left(change.user)
       if (change.move === 1) turns.answer(change.user, session, !!curriculum())
       else if (isOwner() && !curriculum() && session.present.length === 1) onAlone()
     },
@@ -88,14 +96,17 @@ export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (
     return session.sendAside({ content: { action: part, data: shown && parts[part](shown) } })
   }
 
-  // Twenty photos take a while to pack: first she sees her medal, and several presses become one message.
+  // Twenty photos take a while to pack, and longer to reach a class: first she sees her medal, and what happens until
+  // then becomes one message.
   const waiting = new Set<Part>()
   let sending = false
   async function sendWaiting() {
-    for (const part of waiting) {
-      waiting.delete(part)
-      await send(part)
+    while (waiting.size > 0) {
+      underWay = [...waiting]
+      waiting.clear()
+      await Promise.all(underWay.map(send))
     }
+    underWay = []
     sending = false
   }
   function tellOthers(...changed: Part[]) {

@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest'
+import { afterEach, expect, it, vi } from 'vitest'
 import { openNeighbourhood, peerFrom, type Visitor } from '../../../../server/presence'
 import type { PresencePalette } from '../graphics/presencepalette'
 import { PresenceClient } from '../presence'
@@ -22,6 +22,7 @@ vi.mock('../activity/activity', () => ({
 const classroom = openNeighbourhood()
 /** Whether the server tells how many have come: older ones don't. */
 let counts = true
+afterEach(() => void (counts = true))
 
 /** A line on which what the server says waits until the page hears it. */
 class Line {
@@ -30,6 +31,7 @@ class Line {
   coming: string[] = []
   onopen!: () => void
   onmessage!: (event: { data: string }) => void
+  onclose!: (event: object) => void
   private visitor: Visitor | null = null
 
   constructor() {
@@ -53,7 +55,7 @@ class Line {
 }
 
 /** A page that writes down what is said, and gives it to who comes. */
-async function open(name: string, sharedId = '', hasPhotos = false) {
+async function open(name: string, sharedId = '', { hasPhotos = false, compressed = false } = {}) {
   vi.stubGlobal('WebSocket', Line)
   Object.assign(page, { name, sharedId, client: new PresenceClient() })
   const palette = Object.assign(new EventTarget(), { setShared() {}, popDown() {} })
@@ -63,7 +65,8 @@ async function open(name: string, sharedId = '', hasPhotos = false) {
   const session = shareSession<{ user: never; word?: string; all?: string }>({
     bundleId: 'org.example.Words',
     palette: palette as unknown as PresencePalette,
-    ownMessages: true,
+    compressed,
+    ownMessages: !compressed,
     onMessage({ word, all }, isOwn) {
       if (word) (isOwn ? own : said).push(word)
       if (all !== undefined) greetings.push(all)
@@ -114,11 +117,33 @@ it.each([
   ['an older', Array(5).fill(['', 'one'])],
 ])('gives a class that comes at once its photos together, with %s server', async (server, theirs) => {
   counts = server === 'this'
-  const ada = await open('Ada', '', true)
+  const ada = await open('Ada', '', { hasPhotos: true })
   const late = []
   for (const name of ['Bo', 'Cy', 'Di', 'Eli', 'Fay']) late.push(await open(name, ada.session.id!))
   late[0]!.session.send({ word: 'one' })
   await ada.line.hear()
   for (const { line } of late) await line.hear()
   expect(late.map(({ greetings }) => greetings)).toEqual(theirs)
+})
+
+it('knows when a class has the photos that were sent, or that the line is lost', async () => {
+  const ada = await open('Ada', '', { compressed: true })
+  const bo = await open('Bo', ada.session.id!, { compressed: true })
+  await ada.line.hear()
+  const arrived: string[] = []
+  const send = async (word: string) => {
+    void ada.session.sendAside({ word }).then(() => arrived.push(word))
+    await vi.waitFor(() => expect(ada.line.coming).toHaveLength(1))
+  }
+  await send('one')
+  expect(arrived).toEqual([])
+  await ada.line.hear()
+  await send('two')
+  expect(arrived).toEqual(['one'])
+  ada.line.onclose({})
+  await bo.line.hear()
+  expect([arrived, bo.said]).toEqual([
+    ['one', 'two'],
+    ['one', 'two'],
+  ])
 })

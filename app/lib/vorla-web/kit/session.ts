@@ -32,7 +32,10 @@ export interface Session<M = object> {
    * meanwhile. One for each child of a class, sent to all of them, would hold up its network for minutes.
    */
   welcome(fields: Partial<M> | (() => Partial<M>)): void
-  /** The same for a page that has `compressed` and sends photos: they are packed beside the page, in their order. */
+  /**
+   * The same for a page that has `compressed` and sends photos: they are packed beside the page, in their order. Ends
+   * when the server has them for everybody, or the line is lost.
+   */
   sendAside(fields: Partial<M>): Promise<void>
   members(callback: (users: Peer[]) => void): void
 }
@@ -65,8 +68,8 @@ export function shareSession<M extends { user: Peer; page?: never }>(options: Se
   const { bundleId, palette, onShared, onAlone, onMessage, onUser, onClosed, compressed } = options
   let client: PresenceClient | null = null
   const hearsItself = !compressed || !!options.ownMessages
-  /** Packed messages that will come back: to unpack photos would take a second. */
-  const own = new Set<unknown>()
+  /** Packed messages that will come back, and what waits for that: to unpack photos would take a second. */
+  const own = new Map<unknown, () => void>()
   /** How many had come with this page, 0 for the first one, and how many have by now. */
   let arrival = 0
   let arrivals = 0
@@ -75,10 +78,11 @@ export function shareSession<M extends { user: Peer; page?: never }>(options: Se
   /** How many had come when the last greeting left: all of them have it. */
   let greeted = 0
 
-  function transmit(message: Json) {
-    if (!session.shared) return
-    if (!hearsItself) own.add(message)
+  function transmit(message: Json, cameBack = () => {}) {
+    if (!session.shared) return cameBack()
     client!.sendMessage(session.id!, message)
+    if (hearsItself) cameBack()
+    else own.set(message, cameBack)
   }
 
   /** A child may have two pages open: each knows its own messages by its arrival. */
@@ -130,7 +134,8 @@ export function shareSession<M extends { user: Peer; page?: never }>(options: Se
       greet()
     },
     async sendAside(fields) {
-      transmit(await packAside(JSON.stringify(signed(fields))))
+      const message = await packAside(JSON.stringify(signed(fields)))
+      await new Promise<void>((cameBack) => transmit(message, cameBack))
     },
     members(callback) {
       client?.listSharedActivityUsers(session.id!, callback)
@@ -144,7 +149,8 @@ export function shareSession<M extends { user: Peer; page?: never }>(options: Se
     isGreeting = false
     greeted = 0
     presence.onDataReceived((received) => {
-      if (own.delete(received)) return
+      const cameBack = own.get(received)
+      if (own.delete(received)) return cameBack!()
       const { arrivals: heard, page = 0, ...message } = (compressed ? unpacked(received) : received) ?? {}
       const user = cleanPeer(message.user)
       if (!user || heard < arrival) return
@@ -159,7 +165,11 @@ export function shareSession<M extends { user: Peer; page?: never }>(options: Se
       arrivals = change.arrivals ?? arrivals + Number(change.move === 1 && !isMe(change.user))
       if (options.ownChanges || !isMe(change.user)) onUser?.(change)
     })
-    if (onClosed) presence.onConnectionClosed(onClosed)
+    presence.onConnectionClosed((event) => {
+      own.forEach((cameBack) => cameBack())
+      own.clear()
+      onClosed?.(event)
+    })
     onShared?.(host)
   }
 

@@ -1,0 +1,64 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { startFrom } from './curriculum'
+import { shareCurriculum } from './sharing'
+
+const room = vi.hoisted(() => ({
+  present: ['Ada'],
+  sent: [] as string[],
+  /** What is under way arrives. */
+  arrive: () => {},
+  onUser: (_: object) => {},
+}))
+vi.mock('vorla-web/env', () => ({ environment: () => ({}) }))
+vi.mock('vorla-web/datastore', () => ({ stayWhile() {} }))
+vi.mock('vorla-web/kit/people', () => ({ announce() {} }))
+vi.mock('vorla-web/graphics/presencepalette', () => ({ PresencePalette: class {} }))
+vi.mock('vorla-web/kit/session', () => ({
+  shareSession({ onUser }: { onUser(change: object): void }) {
+    room.onUser = onUser
+    return {
+      present: room.present,
+      owner: 'Ada',
+      me: { networkId: 'Ada' },
+      send() {},
+      sendAside({ content }: { content: { action: string } }) {
+        room.sent.push(content.action)
+        return new Promise<void>((arrived) => (room.arrive = arrived))
+      },
+    }
+  },
+}))
+
+function come(networkId: string) {
+  room.present.push(networkId)
+  room.onUser({ user: { networkId }, move: 1 })
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('document', { getElementById: () => null })
+  return () => void vi.useRealTimers()
+})
+
+it('a class that comes while a curriculum with photos is on its way gets it together', async () => {
+  const template = { templateTitle: '', templateImage: '', notationLevel: 1, categories: [] } as const
+  const curriculum = startFrom(template)
+  const tellOthers = shareCurriculum({ curriculum: () => curriculum, onReceived() {}, onAlone() {} })
+  for (const name of ['Bo', 'Cy', 'Di', 'Eli']) {
+    come(name)
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+  for (let medal = 0; medal < 3; medal++) {
+    tellOthers('updateUser')
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+  expect(room.sent).toEqual(['init'])
+
+  room.arrive()
+  await vi.runAllTimersAsync()
+  expect(room.sent).toEqual(['init', 'updateUser'])
+  come('Fay')
+  room.arrive()
+  await vi.runAllTimersAsync()
+  expect(room.sent).toEqual(['init', 'updateUser', 'init'])
+})
