@@ -41,9 +41,16 @@ export function shareBoard(game: Game, palette: PresencePalette): void {
       if (!session.host) return
       meanwhile = null
       session.welcome(toParcel({ action: 'init', dice: game.dice, board: game.board }))
-      setTimeout(() => game.tellPositions(), laterCheck)
+      tellPositionsLater()
     },
   })
+
+  /** Who wakes up after a while first hears what the others have thrown: else she would lay it back. */
+  function tellPositionsLater() {
+    const begin = performance.now()
+    const hasSlept = () => performance.now() - begin > 2 * laterCheck
+    setTimeout(() => (hasSlept() ? tellPositionsLater() : game.tellPositions()), laterCheck)
+  }
 
   game.onNews = (news) => session.send(toParcel(news))
 }
