@@ -116,7 +116,13 @@ export function openAccounts(store: Store, { minPasswordSize, guess }: AccountRu
       if (!session || session.expires <= Date.now()) throw new Refusal('sessionExpired')
       const expires = Date.now() + sessionLife
       if (expires - session.expires > day) {
-        store.prepare('update sessions set expires = ? where token_hash = ?').run([expires, hashToken(token)])
+        try {
+          store
+            .prepare('update sessions set expires = ? where token_hash = ?')
+            .run([expires, hashToken(token)])
+        } catch {
+          // On a full disk she still finds her journal; whoever saves tells the teacher.
+        }
       }
       return id
     },

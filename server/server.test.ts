@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, it } from 'vitest'
+import { closeStore, openStore } from './database'
 import { startServer, type ClassroomServer } from './server'
 
 interface Login {
@@ -245,6 +246,16 @@ it('forgets an account that is deleted, and refuses an expired session', async (
 
   server.endSessions()
   expect(await ask('GET', `/api/v1/users/${jon.user._id}`, undefined, jon)).toBe(3)
+})
+
+it('lets a child who comes again find her journal on a full disk', async () => {
+  const lia = await child('Lia')
+  const store = openStore(join(folder, 'data'))
+  store.exec(`update sessions set expires = expires - 2 * 86400000;
+    create trigger full before update on sessions begin select raise(fail, 'database or disk is full'); end`)
+  expect(await ask('GET', `/api/v1/users/${lia.user._id}`, undefined, lia)).toEqual(lia.user)
+  store.exec('drop trigger full')
+  closeStore(store)
 })
 
 it('answers hostile bodies with a failure and goes on', async () => {
