@@ -10,6 +10,7 @@ import { closeStore, openStore } from './database'
 import { slowGuessing } from './guessing'
 import { openJournals } from './journals'
 import { addRest } from './rest'
+import { takeTurns } from './turns'
 import { watchUnfinished, type Watch } from './unfinished'
 
 export interface ServerOptions {
@@ -131,15 +132,23 @@ const open = (certificate: ServerOptions['certificate']): FastifyInstance =>
     ...(certificate && { https: certificate }),
   })
 
-export const watchUploads = ({ server }: FastifyInstance, watch: Watch) =>
-  server.on('request', (request, response) => {
+export function watchUploads(app: FastifyInstance, watch: Watch, waitForTurn = takeTurns()) {
+  app.server.on('request', (request, response) => {
     const { socket } = request
     const before = socket.bytesRead
     const forget = watch({
       socket,
-      unfinished: () => (request.complete ? null : socket.bytesRead - before),
+      // Of an upload that waits for its turn, nothing has been read.
+      unfinished: () =>
+        request.complete || request.readableFlowing === null ? null : socket.bytesRead - before,
     })
     response.once('close', forget)
   })
+  app.addHook('preParsing', async ({ headers, routeOptions }, reply) => {
+    const bytes = Number(headers['content-length'])
+    // One that is too large is refused at once.
+    if (bytes <= routeOptions.bodyLimit!) await waitForTurn(bytes, reply.raw)
+  })
+}
 
 const portOf = ({ server }: FastifyInstance) => (server.address() as AddressInfo).port
