@@ -1,7 +1,7 @@
 import { create, type JournalText, type Metadata } from 'vorla-web/datastore'
+import { toBlob } from 'vorla-web/kit/base64'
 import { notice } from 'vorla-web/notice'
 import { t } from '../localization'
-import { toBlob } from './base64'
 import { filesOf, type ChosenFile } from './device'
 import { textOf } from './letters'
 import { isTextType, openedBy } from './types'

@@ -1,6 +1,6 @@
+import { toBlob } from 'vorla-web/kit/base64'
 import { constant, getClientPlatform } from '../../platform'
 import { getUser } from '../user/record'
-import { toBlob } from './base64'
 
 /** The document page of phones looks here for the entry to show. */
 export const shownEntryKey = 'vorla_inappbrowser_objectId'

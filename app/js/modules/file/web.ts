@@ -1,6 +1,6 @@
+import { toBlob } from 'vorla-web/kit/base64'
 import { dataUrlOf } from 'vorla-web/kit/files'
 import { getBrowserName } from '../../platform'
-import { toBlob } from './base64'
 import type { Files } from './device'
 import { textOf } from './letters'
 import { isTextType, validTypes } from './types'

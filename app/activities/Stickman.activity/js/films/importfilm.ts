@@ -1,3 +1,4 @@
+import { toBlob } from 'vorla-web/kit/base64'
 import { readEntry } from 'vorla-web/kit/journal'
 import type { L10n } from 'vorla-web/l10n'
 import { notice } from 'vorla-web/notice'
@@ -24,7 +25,7 @@ async function filmIn(objectId: string): Promise<Blob | null> {
   if (typeof entry?.text !== 'string' || !type.startsWith('video/')) return null
   try {
     const address = entry.text.startsWith('data:') ? entry.text : `data:${type};base64,${entry.text}`
-    return await (await fetch(address)).blob()
+    return toBlob(address, type)
   } catch (error) {
     console.error('This film can’t be read:', error)
     return null
