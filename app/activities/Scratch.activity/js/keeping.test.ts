@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { isSlow } from 'vorla-web/journal/pending'
 import type { Machine } from './editor'
 import { keepReady, projectIn } from './keeping'
 
@@ -39,6 +40,20 @@ it('packs at a stop what has changed a moment ago, or is still moving', async ()
   tell('PROJECT_RUN_START')
   expect(await ready(false)).toBe('2')
   expect(await ready(false)).toBe('3')
+})
+
+it('has Stop wait for a project with songs, but not while its program goes on', async () => {
+  const { fake, tell } = machine()
+  const ready = keepReady(fake, 'stored')
+  tell('PROJECT_CHANGED')
+  const packed = ready(false)
+  expect(isSlow()).toBe(true)
+  expect(await packed).toBe('1')
+  await vi.advanceTimersByTimeAsync(1000)
+  expect([isSlow(), ready(false)]).toEqual([false, '2'])
+  tell('PROJECT_RUN_START')
+  void ready(false)
+  expect(isSlow()).toBe(false)
 })
 
 it('refuses to keep an empty project', async () => {

@@ -1,3 +1,4 @@
+import { keepOpen } from 'vorla-web/datastore'
 import { dataUrlOf } from 'vorla-web/kit/files'
 import type { Machine } from './editor'
 
@@ -17,9 +18,20 @@ export function keepReady(machine: Machine, stored?: string) {
   let ready = { text: stored, state: stored === undefined ? -1 : 0 }
   let state = 0
   let running = false
+  let packing: { text: Promise<string>; state: number } | null = null
   let timer: ReturnType<typeof setTimeout>
 
-  async function make(): Promise<string> {
+  /** Songs take many seconds: Stop waits for them. While a program runs, it would wait for ever. */
+  function make(): Promise<string> {
+    if (running) return pack()
+    if (packing?.state === state) return packing.text
+    const text = pack().finally(() => (packing = null))
+    packing = { text, state }
+    void keepOpen(text, { slow: true })
+    return text
+  }
+
+  async function pack(): Promise<string> {
     const made = state
     const project = await machine.saveProjectSb3()
     if (project.size === 0) throw new Error('The project came out empty')
