@@ -8,7 +8,6 @@ const allowed = new Set([
   // `tools/vite/missing.ts` adds them where they are missing.
   ...['ariaBusy', 'ariaExpanded', 'ariaLabel', 'ariaPressed'],
   ...['fontBoundingBoxAscent', 'fontBoundingBoxDescent', 'Intl.Segmenter'],
-  ...['toReversed', 'toSorted', 'toSpliced'],
   // They work; only details came later.
   ...['AbortSignal.timeout', 'enumerateDevices'],
   // An entry of the journal has one of its own.
@@ -24,14 +23,17 @@ const { compare } = new Intl.Collator('en', { numeric: true })
 const lacking = new Map()
 for (const { status } of Object.values(features))
   for (const [key, { baseline, support }] of Object.entries(status?.by_compat_key ?? {})) {
-    const late = Object.keys(oldest).filter((browser) => compare(support[browser] ?? '', oldest[browser]) > 0)
-    lacking.set(key, baseline ? late.map((browser) => `${browser} ${oldest[browser]}`) : [])
+    if (!baseline) continue
+    const since = { ...support, ios: support.safari_ios }
+    const late = Object.keys(oldest).filter((browser) => compare(since[browser], oldest[browser]) > 0)
+    const names = late.map((browser) => `${browser} ${oldest[browser]}`)
+    lacking.set(key, names)
   }
 
 /** By the name alone, since nothing tells what an object is; a name of one word may be anybody's. */
 const members = new Map()
 for (const [key, browsers] of lacking) {
-  const [, owner, member] = /^((?:api|javascript\.builtins)\.\w+)\.([a-z]+[A-Z][a-zA-Z]*)$/.exec(key) ?? []
+  const [, owner, member] = /^(api\.\w+)\.([a-z]+[A-Z][a-zA-Z]*)$/.exec(key) ?? []
   if (!member || lacking.get(owner)?.length) continue
   members.set(member, members.get(member)?.length === 0 ? [] : browsers)
 }
