@@ -14,7 +14,7 @@ import SliceTexts from 'chartjs-plugin-datalabels'
 import WordCloud from 'wordcloud'
 import { text } from 'vorla-web/components/text'
 import type { Answer, Poll } from './poll'
-import { colourOf, tally, type Tally } from './results'
+import { colourOf, inkOf, tally, type Tally } from './results'
 
 Chart.register(ArcElement, BarController, BarElement, CategoryScale, LinearScale, PieController)
 Chart.register(Legend, Tooltip)
@@ -137,7 +137,7 @@ function drawWords(
         gridSize: 8 * sharpness,
         fontFamily: 'Arial, sans-serif',
         fontWeight: 'bold',
-        color: (word) => darkened(words.findIndex(({ drawn }) => drawn === word)),
+        color: (word) => inkOf(words.findIndex(({ drawn }) => drawn === word)),
         rotateRatio: 0,
         drawOutOfBound: false,
         shrinkToFit: true,
@@ -148,13 +148,6 @@ function drawWords(
     remove: () => canvas.dispatchEvent(new Event('wordcloudstart')),
   }
 }
-
-/** Yellow letters can't be read on white. */
-const darkened = (index: number) =>
-  `rgb(${colourOf(index)
-    .match(/[\da-f]{2}/g)!
-    .map((part) => parseInt(part, 16) * 0.55)
-    .join()})`
 
 /** The finished chart on white, for documents. */
 export async function pictureOfResults(

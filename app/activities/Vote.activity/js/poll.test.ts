@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { defaultPolls, freeId, putBack, readHistory, readPoll, readPolls } from './poll'
-import { averageRating, colourOf, tally } from './results'
+import { averageRating, colourOf, inkOf, tally } from './results'
 
 const polls = defaultPolls((key) => key)
 const [yesNo, rating, choice, text, animals] = polls as [
@@ -55,4 +55,14 @@ it('rounds the average to one decimal, and two dozen answers have colours that c
   const pairs = channels.flatMap((one, index) => channels.slice(index + 1).map((other) => [one, other]))
   const difference = ([one, other]: number[][]) => Math.hypot(...one!.map((part, at) => part - other![at]!))
   expect(Math.min(...pairs.map(difference))).toBeGreaterThan(30)
+})
+
+it('writes words in their own colours, dark enough for white paper', () => {
+  const contrast = (ink: string) => {
+    const linear = ink.match(/\d+/g)!.map((part) => ((Number(part) / 255 + 0.055) / 1.055) ** 2.4)
+    return 1.05 / (0.2126 * linear[0]! + 0.7152 * linear[1]! + 0.0722 * linear[2]! + 0.05)
+  }
+  const inks = Array.from({ length: 24 }, (_, index) => inkOf(index))
+  expect(Math.min(...inks.map(contrast))).toBeGreaterThan(4.5)
+  expect([colourOf(1), inks[1]]).toEqual(['#4a5fff', 'rgb(74,95,255)'])
 })

@@ -69,6 +69,19 @@ export function colourOf(index: number): string {
   return table[index] ?? hex((220 + index * 67) % 360, 0.8, index % 2 ? 0.7 : 0.5)
 }
 
+/** For words in that colour: yellow letters can't be read on white. */
+export function inkOf(index: number): string {
+  let parts = colourOf(index)
+    .match(/[\da-f]{2}/g)!
+    .map((part) => parseInt(part, 16))
+  while (brightness(parts) > 0.17) parts = parts.map((part) => Math.max(0, part - 1))
+  return `rgb(${parts.join()})`
+}
+
+/** As the eye sees it, from 0 for black to 1 for white. */
+const brightness = (parts: readonly number[]) =>
+  parts.reduce((sum, part, at) => sum + [0.21, 0.72, 0.07][at]! * (part / 255) ** 2.2, 0)
+
 /** Red, green and blue of a hue in degrees, as documents want them. */
 function hex(hue: number, saturation: number, lightness: number): string {
   const reach = saturation * Math.min(lightness, 1 - lightness)
