@@ -34,17 +34,14 @@ export function reachable({ view, category, skill }: Place, { categories }: Curr
   return { view, category, skill }
 }
 
-/** As the journal holds it, before it is packed. */
-export const toText = (curriculum: Curriculum | null, { view, category, skill }: Place): string =>
-  JSON.stringify(
-    curriculum
-      ? { ...curriculum, selectedCategoryId: category, selectedSkillId: skill, currentView: view }
-      : { currentView: 'template-selection' },
-  )
+/** As the journal holds it. */
+export const toSaved = (curriculum: Curriculum | null, { view, category, skill }: Place) =>
+  curriculum
+    ? { ...curriculum, selectedCategoryId: category, selectedSkillId: skill, currentView: view }
+    : { currentView: 'template-selection' }
 
 /** Throws when there is no curriculum in it. */
-export function fromText(text: string): { curriculum: Curriculum | null; place: Place } {
-  const content: unknown = JSON.parse(text)
+export function fromSaved(content: unknown): { curriculum: Curriculum | null; place: Place } {
   const { currentView, selectedCategoryId, selectedSkillId } = fields(content)
   if (currentView === 'template-selection') return { curriculum: null, place: place('template-selection') }
   const curriculum = readCurriculum(content)

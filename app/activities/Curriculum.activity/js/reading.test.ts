@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { pack } from 'vorla-web/kit/packing'
 import { nextLevel, startFrom, withProof } from './curriculum'
-import { fromText, place, toText } from './places'
+import { fromSaved, place, toSaved } from './places'
 import { readCurriculum, readTemplate } from './reading'
 
 const picture = 'data:image/png;base64,AAAA'
@@ -18,11 +18,11 @@ it('comes back from the journal as it was', () => {
   const film = { title: 'Me', timestamp: 4, data: 'data:video/webm;base64,AAAA' }
   const curriculum = withProof(nextLevel(startFrom(template), 3, 0, 1), [3, 0], 'video', film, 5)
   const details = place('skill-details', 3, 0)
-  const saved = toText(curriculum, details)
-  expect(fromText(saved)).toEqual({ curriculum, place: details })
-  expect(fromText(toText(curriculum, { ...details, skill: 8 })).place).toEqual(place('skills-grid', 3))
-  expect(fromText(toText(null, place('template-selection'))).curriculum).toBeNull()
-  expect(() => fromText('{"list":[]}')).toThrow()
+  const saved = toSaved(curriculum, details)
+  expect(fromSaved(saved)).toEqual({ curriculum, place: details })
+  expect(fromSaved(toSaved(curriculum, { ...details, skill: 8 })).place).toEqual(place('skills-grid', 3))
+  expect(fromSaved(toSaved(null, place('template-selection'))).curriculum).toBeNull()
+  expect(() => fromSaved({ list: [] })).toThrow()
 })
 
 it('takes only what is whole from others', () => {

@@ -3,10 +3,10 @@ const between = 30_000
 
 /**
  * Calls back when the child has done nothing for two seconds, and not again before thirty have passed. Never
- * while she holds something: the work may take long enough to stop a stroke. What it gives doesn't wait: it calls back
- * at once, if she has done something since.
+ * while she holds something: the work may take long enough to stop a stroke. What it gives ends the waiting, and
+ * tells whether she has done something since.
  */
-export function onPause(callback: () => void): () => void {
+export function onPause(callback: () => void): () => boolean {
   const held = new Set<number>()
   let last = Date.now()
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -37,7 +37,9 @@ export function onPause(callback: () => void): () => void {
     window.addEventListener(type, notice, { capture: true, passive: true })
 
   return () => {
+    const isDue = timer !== undefined
     clearTimeout(timer)
-    if (timer !== undefined) callBack()
+    timer = undefined
+    return isDue
   }
 }

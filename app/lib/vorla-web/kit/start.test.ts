@@ -10,7 +10,7 @@ import { keepSaving } from './start'
 let pause = () => {}
 vi.mock('./pauses', () => ({ onPause: (callback: () => void) => (pause = callback) }))
 
-/** Lets the work beside the page come to its end. */
+/** Ends the work beside the page. */
 let finish = () => {}
 vi.mock('./packaside', () => ({
   packAside: (text: string) => new Promise((resolve) => (finish = () => resolve(pack(text)))),
@@ -24,6 +24,12 @@ it('packs photos beside the page while the child pauses, and never stores them o
     const { text } = (await readEntry(find()[0]!.objectId))!
     return JSON.parse(unpack(String(text))).slice(photos.length)
   }
+  /** Ends it, also when more of it follows. */
+  const finishAll = async () => {
+    const timer = setInterval(() => finish())
+    await allWritten()
+    clearInterval(timer)
+  }
   const stop = () => window.dispatchEvent(new Event('activityStop'))
   /** Puts something beside her photos, and rests. */
   const rest = (added: string) => {
@@ -34,21 +40,32 @@ it('packs photos beside the page while the child pauses, and never stores them o
 
   rest('cat')
   expect(find()).toEqual([])
-  finish()
-  await allWritten()
+  await finishAll()
   expect(await stored()).toBe('cat')
 
   rest('dog')
   work += ' and bird'
   stop()
-  finish()
-  await allWritten()
+  await finishAll()
   expect(await stored()).toBe('dog and bird')
 
   rest('fish')
   work = `${photos}dog and bird` // she takes it back
   stop()
-  finish()
-  await allWritten()
+  await finishAll()
   expect(await stored()).toBe('dog and bird')
+
+  rest('egg')
+  rest('egg and hen') // a slow computer is still at the egg
+  finish()
+  await vi.waitFor(async () => expect(await stored()).toBe('egg'))
+  await finishAll()
+  expect(await stored()).toBe('egg and hen')
+
+  rest('fox')
+  work += ' and goose'
+  window.dispatchEvent(new Event('pagehide'))
+  expect(await stored()).toBe('fox and goose') // with nobody to wait for
+  await finishAll()
+  expect(await stored()).toBe('fox and goose')
 })

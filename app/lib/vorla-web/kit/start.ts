@@ -1,13 +1,13 @@
 import { getDatastoreObject, setup } from '../activity/activity'
 import { isLeaving, savesAtOnce } from '../activity/stop'
 import { environment, getEnvironment, type Environment } from '../env'
-import { beginWrite, noteFailure } from '../journal/pending'
+import { keepOpen } from '../journal/pending'
 import { indexedDB } from '../journal/database'
 import type { JournalText, Metadata } from '../journal/types'
 import { languageOf, type L10n } from '../l10n'
 import { whenLoggedOff } from '../tabs'
 import type { TourStep } from '../tour'
-import { packAside } from './packaside'
+import { packAside, unpackAside } from './packaside'
 import { pack, unpack } from './packing'
 import { onPause } from './pauses'
 
@@ -58,7 +58,7 @@ export async function openEntry<S>(
   if (found.text === null || found.text === '') return startAfresh('empty')
   const entry = getDatastoreObject()
   try {
-    await restore?.(decode(found.text, form) as S, found.metadata)
+    await restore?.((await decode(found.text, form)) as S, found.metadata)
     entry.accept()
     return 'restored'
   } catch (reason) {
@@ -100,54 +100,69 @@ function localize(l10n: L10n, language: string): Promise<void> {
   })
 }
 
-/** So many letters are packed before anybody notices. */
+/** So many letters are packed before anybody notices. Packed, a third of them is left. */
 const quick = 1_000_000
 
 /** Stores the state, if it has changed: when the child stops or pauses, and when the page is hidden or closed. */
 export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 'json'): void {
-  let kept: string | null = null
   let begun = 0
   let latest = 0
+  /** The newest state, and the one that the journal holds. */
+  let reached = ''
+  let kept: string | null = null
+  let isPacking = false
   // A page that is being closed has no time to open the database.
   indexedDB.load()
 
-  // Up to the first `await` it runs at once: a page that is being closed has no later. In a pause she may go on at any
-  // moment: then many photos are packed beside the page.
-  async function saveNow({ pausing = false } = {}) {
-    const end = beginWrite()
+  // Up to the first `await` it runs at once: a page that is being closed has no later.
+  async function saveState(atOnce: boolean) {
     const turn = ++begun
+    const state = save()
+    const text = textOf(state instanceof Promise ? await state : state, form)
+    if (turn < latest) return // it took long: a newer state is there already
+    latest = turn
+    if (text === undefined) return
+    reached = comparable(text)
+    if (reached === kept) return
+    if (atOnce || form !== 'compressed' || reached.length < quick) await store(reached, packed(text, form))
+    else if (!isPacking) void keepOpen(packBeside(), { slow: true })
+  }
+
+  /** With many photos. She goes on meanwhile, or takes back what she has changed. */
+  async function packBeside() {
+    isPacking = true
     try {
-      const state = save()
-      const text = textOf(state instanceof Promise ? await state : state, form)
-      if (turn < latest) return // it took long: a newer state is stored already
-      latest = turn
-      if (text === undefined || comparable(text) === kept) return
-      const isLong = form === 'compressed' && comparable(text).length > quick
-      const entryText = pausing && isLong ? await packAside(comparable(text)) : packed(text, form)
-      if (turn < latest) return
-      kept = comparable(text)
-      if (!(await write(entryText))) kept = null
-    } catch (error) {
-      console.error('The state can’t be saved:', error)
-      noteFailure()
+      while (reached !== kept) {
+        const [text, before] = [reached, kept]
+        const entryText = await packAside(text)
+        if (reached === kept || kept !== before) continue // a newer state is stored already
+        if (!(await store(text, entryText))) return
+      }
     } finally {
-      end()
+      isPacking = false
     }
   }
 
-  const saveQuietly = (how?: { pausing: boolean }) => {
-    if (!isLeaving()) void saveNow(how)
+  async function store(state: string, entryText: JournalText): Promise<boolean> {
+    kept = state
+    const isStored = await write(entryText)
+    if (!isStored) kept = null
+    return isStored
+  }
+
+  const saveNow = (atOnce = false) => {
+    if (!isLeaving()) void keepOpen(saveState(atOnce))
   }
   // It comes when the page's own handlers of the stop button have run.
-  window.addEventListener('activityStop', () => void saveNow())
+  window.addEventListener('activityStop', () => saveNow())
   savesAtOnce()
-  window.addEventListener('pagehide', () => saveQuietly())
-  const endPause = onPause(() => saveQuietly({ pausing: true }))
+  window.addEventListener('pagehide', () => saveNow(true))
+  const endPause = onPause(() => saveNow())
   document.addEventListener('visibilitychange', () => {
-    if (document.visibilityState === 'hidden') saveQuietly()
+    if (document.visibilityState === 'hidden') saveNow(true)
   })
-  // That puts her journal away: what she did last here follows.
-  whenLoggedOff(() => setTimeout(endPause, 500))
+  // That puts her journal away: what she did last here follows, before another child comes.
+  whenLoggedOff(() => setTimeout(() => (endPause() || isPacking) && saveNow(true), 500))
 }
 
 function bindHelpButton(tour: NonNullable<Start<unknown>['tour']>) {
@@ -165,9 +180,10 @@ const textOf = (state: unknown, form: Form): JournalText | undefined =>
 const packed = (text: JournalText, form: Form): JournalText =>
   form === 'compressed' && typeof text === 'string' ? pack(text) : text
 
-function decode(text: JournalText, form: Form): unknown {
+async function decode(text: JournalText, form: Form): Promise<unknown> {
   if (form === 'raw' || typeof text !== 'string') return text
-  return JSON.parse(form === 'compressed' ? unpack(text) : text)
+  if (form === 'json') return JSON.parse(text)
+  return JSON.parse(text.length < quick / 3 ? unpack(text) : await unpackAside(text))
 }
 
 const comparable = (text: JournalText): string => (typeof text === 'string' ? text : JSON.stringify(text))
