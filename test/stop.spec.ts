@@ -162,6 +162,31 @@ test('stays once when nothing can be stored, and again an hour later, then leave
   await staysOnce(withoutTexts)
 })
 
+test('waits for what is slow also after it has stayed once', async ({ open }) => {
+  const page = await open()
+  await page.clock.install()
+  await page.evaluate(() => {
+    const { getDatastoreObject, keepOpen, startPage } = window.library
+    void startPage({ save: () => undefined })
+    let presses = 0
+    const film = async () => {
+      const isFirst = ++presses === 1
+      await new Promise((resolve) => setTimeout(resolve, isFirst ? 200 : 20_000))
+      if (isFirst) throw new Error('There is no room')
+      getDatastoreObject().setDataAsText('kept')
+      getDatastoreObject().save()
+    }
+    document.getElementById('stop-button')!.addEventListener('click', () => keepOpen(film(), { slow: true }))
+  })
+  await page.click('#stop-button')
+  await expect(page.getByRole('status')).toContainText('try again')
+  await page.clock.runFor(5000)
+  await page.click('#stop-button')
+  await page.clock.runFor(21_000)
+  await page.waitForURL('http://library.localhost/index.html')
+  expect(await texts(await open())).toEqual(['kept'])
+})
+
 test('has kept what the child did before a pause when the battery is empty', async ({ open }) => {
   const page = await open()
   await page.clock.install()

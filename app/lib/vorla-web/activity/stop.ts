@@ -88,7 +88,7 @@ export function closeWithoutSaving(): void {
 
 async function leaveWhenSaved(since: number) {
   const isWarned = since < warnedAt + warningHolds
-  const slow = isSlow() && !isWarned
+  const slow = isSlow()
   if (slow && stopButton) stopButton.ariaBusy = 'true'
   const inTime = await Promise.race([
     allWritten(grace).then(() => true),
@@ -102,7 +102,7 @@ async function leaveWhenSaved(since: number) {
     warnedAt = performance.now()
     return stay('notSaved')
   }
-  if (slow && !isLeaving()) {
+  if (slow && !failed && !isLeaving()) {
     // She may have gone on working meanwhile.
     state = 'working'
     return stop()
