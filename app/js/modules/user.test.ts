@@ -203,6 +203,33 @@ it('gives nobody else what a second tab was still fetching when its child logged
   expect((await journal.loadEntry({ objectId })).text).toBe('Roses')
 })
 
+it('keeps her unsent work when a slow server tells her who she is just as she logs off', async () => {
+  const name = await child()
+  await journal.saveDatastoreObject(null, { title: 'unsent' }, 'only here')
+  const online = fetch
+  let answer = () => {}
+  const late = new Promise<void>((resolve) => (answer = resolve))
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    const text = await (await online(...request)).text()
+    await late
+    return { ok: true, text: async () => text }
+  })
+  const asked = user.get()
+  await new Promise((resolve) => setTimeout(resolve, 100)) // the server has answered, but her line is slow
+  const store = localStorage
+  const setItem = (key: string, value: string) => {
+    store.setItem(key, value)
+    if (key.startsWith('vorla_aside_')) answer()
+  }
+  const get = (_: Storage, key: string) => (key === 'setItem' ? setItem : Reflect.get(store, key, store))
+  Object.defineProperty(globalThis, 'localStorage', { value: new Proxy(store, { get }), configurable: true })
+  await user.leave()
+  await asked
+  vi.unstubAllGlobals()
+  await user.login(server.url, name, 'abcd')
+  expect(await titles()).toEqual(['unsent'])
+})
+
 it('leaves the others’ unsent work alone when a child without an account deletes her data', async () => {
   const name = await child()
   await journal.saveDatastoreObject(null, { title: 'unsent' }, 'only here')

@@ -96,10 +96,11 @@ export async function leaveDevice(
     if (!sentToo) await setAside(account, unsent)
     else await setAside(account, all).catch(() => setAside(account, unsent))
   }
-  await dropAllCopies()
+  // All in one moment: a late answer of her server would put back what was set aside.
+  const dropped = dropAllCopies()
   forgetUser()
   forgetSent()
-  await removeAll()
+  await Promise.all([dropped, removeAll()])
 }
 
 /**
