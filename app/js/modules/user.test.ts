@@ -230,6 +230,13 @@ it('keeps her unsent work when a slow server tells her who she is just as she lo
   expect(await titles()).toEqual(['unsent'])
 })
 
+it('lets a child stay who logs in again before the log-off of a closed page was ended', async () => {
+  const name = await child()
+  setUser({ isLeaving: true })
+  await user.login(server.url, name, 'abcd')
+  expect(getUser()!.isLeaving).toBeUndefined()
+})
+
 it('leaves the others’ unsent work alone when a child without an account deletes her data', async () => {
   const name = await child()
   await journal.saveDatastoreObject(null, { title: 'unsent' }, 'only here')

@@ -69,7 +69,8 @@ export async function login(baseurl: string, name: string, password: string): Pr
   // Asked first: it fails soon when nobody answers there, while a password may take a busy server long.
   const information = await server.getServerInformation(baseurl)
   const { token, user } = await server.loginUser({ name: `${name}`, password: `${password}` }, baseurl)
-  const record = { ...fromServer(user), token: { x_key: user._id, access_token: token }, connected: true }
+  const session = { token: { x_key: user._id, access_token: token }, connected: true, isLeaving: undefined }
+  const record = { ...fromServer(user), ...session }
   const before = server.getToken()
   if (before && before.x_key !== user._id) await leave()
   if (!getUser()) await setOthersAside(user._id)
