@@ -8,14 +8,15 @@ const room = vi.hoisted(() => ({
   /** What is under way arrives. */
   arrive: () => {},
   onUser: (_: object) => {},
+  onMessage: (_: object) => {},
 }))
 vi.mock('vorla-web/env', () => ({ environment: () => ({}) }))
 vi.mock('vorla-web/datastore', () => ({ stayWhile() {} }))
 vi.mock('vorla-web/kit/people', () => ({ announce() {} }))
 vi.mock('vorla-web/graphics/presencepalette', () => ({ PresencePalette: class {} }))
 vi.mock('vorla-web/kit/session', () => ({
-  shareSession({ onUser }: { onUser(change: object): void }) {
-    room.onUser = onUser
+  shareSession({ onUser, onMessage }: Pick<typeof room, 'onUser' | 'onMessage'>) {
+    Object.assign(room, { onUser, onMessage })
     return {
       present: room.present,
       owner: 'Ada',
@@ -34,16 +35,19 @@ function come(networkId: string) {
   room.onUser({ user: { networkId }, move: 1 })
 }
 
+const template = { templateTitle: '', templateImage: '', notationLevel: 1, categories: [] } as const
+const curriculum = startFrom(template)
+const share = () => shareCurriculum({ curriculum: () => curriculum, onReceived() {}, onAlone() {} })
+
 beforeEach(() => {
+  Object.assign(room, { present: ['Ada'], sent: [] })
   vi.useFakeTimers()
   vi.stubGlobal('document', { getElementById: () => null })
   return () => void vi.useRealTimers()
 })
 
 it('a class that comes while a curriculum with photos is on its way gets it together', async () => {
-  const template = { templateTitle: '', templateImage: '', notationLevel: 1, categories: [] } as const
-  const curriculum = startFrom(template)
-  const tellOthers = shareCurriculum({ curriculum: () => curriculum, onReceived() {}, onAlone() {} })
+  const tellOthers = share()
   for (const name of ['Bo', 'Cy', 'Di', 'Eli']) {
     come(name)
     await vi.advanceTimersByTimeAsync(1000)
@@ -61,4 +65,13 @@ it('a class that comes while a curriculum with photos is on its way gets it toge
   room.arrive()
   await vi.runAllTimersAsync()
   expect(room.sent).toEqual(['init', 'updateUser', 'init'])
+})
+
+it('a class that has found its teacher asleep gets her curriculum when she wakes up', async () => {
+  share()
+  come('Bo')
+  come('Cy')
+  room.onMessage({ user: { networkId: 'Bo' }, content: { action: 'init' } })
+  await vi.runAllTimersAsync()
+  expect(room.sent).toEqual(['init'])
 })

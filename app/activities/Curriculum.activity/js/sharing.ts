@@ -70,7 +70,8 @@ export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (
       const shown = curriculum()
       const { action, data } = fields(content)
       if (action === 'telling') return turns.leaveItTo(user)
-      if (action === 'init') turns.keepSilent()
+      // Who has nothing may say so while the teacher's tablet is asleep: she tells her class when it wakes up.
+      if (action === 'init' && (data || !shown)) turns.keepSilent()
       if (!isGuest() || (shown && user.networkId !== byTurn(session)[0])) return
       if (skillsIn(data).length > mostSkills) return
       if (action === 'init') {
