@@ -47,8 +47,8 @@ export function shareBoard(game: Game, palette: PresencePalette): void {
 
   /** Who wakes up after a while first hears what the others have thrown: else she would lay it back. */
   function tellPositionsLater() {
-    const begin = performance.now()
-    const hasSlept = () => performance.now() - begin > 2 * laterCheck
+    const begin = Date.now() // the page's own clock may stand still meanwhile
+    const hasSlept = () => Date.now() - begin > 2 * laterCheck
     setTimeout(() => (hasSlept() ? tellPositionsLater() : game.tellPositions()), laterCheck)
   }
 
