@@ -327,8 +327,13 @@ it.each([
 it('leaves alone what she has refused elsewhere, also when this computer hasn’t heard of it yet', async () => {
   await child()
   await putUser(undefined, { options: { stats: true, sync: false } }, server.url)
+  const requests = vi.spyOn(globalThis, 'fetch')
   await user.update({ options: { stats: false, sync: true } })
-  expect(await user.get()).toMatchObject({ options: { stats: false, sync: false } })
+  const now = { options: { stats: false, sync: false } }
+  // An older server keeps only the boxes that come.
+  const [, sent] = requests.mock.calls.find(([, request]) => request!.method === 'PUT')!
+  expect(JSON.parse(JSON.parse(sent!.body as string).user)).toEqual(now)
+  expect(await user.get()).toMatchObject(now)
 })
 
 it('keeps what she chose last when her server has taken the choice before, but its answer was lost', async () => {

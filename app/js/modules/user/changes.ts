@@ -1,6 +1,6 @@
 import { localStorage as store } from 'vorla-web/datastore'
-import { getToken, putUser } from '../server'
-import { getServerURL, getUser, setUser, type Settings, type User } from './record'
+import { getToken, getUser as getServerUser, putUser } from '../server'
+import { getServerURL, getUser, setUser, type Options, type Settings, type User } from './record'
 
 /*
  * What a child sets holds at once, also while her server is away. Her record says beside it what the server knew
@@ -51,11 +51,18 @@ export async function sendChanges(): Promise<void> {
   const changes = account ? changesOf(account) : {}
   if (!Object.keys(changes).length) return
   const settings = settingsOf(getUser()!)
+  // An older server replaces both boxes: the other one is sent as it is there now.
+  const options = changes.options && {
+    ...((await getServerUser(undefined, getServerURL())).options as Options),
+    ...changes.options,
+  }
+  // She may have left while the server was thinking.
+  if (getToken()?.x_key !== account) return
   // It may take them though its answer never comes: until then, only the others are known there.
   setUser({ onServer: differing(settings, changes) })
   // The server knows the colours as a pair alone.
   const { colorvalue: color, ...others } = changes
-  await putUser(undefined, { ...others, color }, getServerURL())
+  await putUser(undefined, { ...others, color, options }, getServerURL())
   if (getToken()?.x_key === account) setUser({ onServer: settings })
 }
 
