@@ -10,7 +10,6 @@ import { closeStore, openStore } from './database'
 import { slowGuessing } from './guessing'
 import { openJournals } from './journals'
 import { addRest } from './rest'
-import { takeTurns } from './turns'
 import { watchUnfinished, type Watch } from './unfinished'
 
 export interface ServerOptions {
@@ -132,23 +131,23 @@ const open = (certificate: ServerOptions['certificate']): FastifyInstance =>
     ...(certificate && { https: certificate }),
   })
 
-export function watchUploads(app: FastifyInstance, watch: Watch, waitForTurn = takeTurns()) {
-  app.server.on('request', (request, response) => {
-    const { socket } = request
+export const watchUploads = ({ server }: FastifyInstance, watch: Watch) =>
+  server.on('request', (request, response) => {
+    const { socket, headers } = request
     const before = socket.bytesRead
+    const read = () => socket.bytesRead - before
     const forget = watch({
       socket,
-      // Of an upload that waits for its turn, nothing has been read.
-      unfinished: () =>
-        request.complete || request.readableFlowing === null ? null : socket.bytesRead - before,
+      unfinished: () => (request.complete ? null : read()),
+      upload: {
+        left: () => Math.max(0, Number(headers['content-length'] ?? 0) - read()),
+        letWait(waits) {
+          if (waits) request.pause()
+          else if (request.isPaused()) request.resume()
+        },
+      },
     })
     response.once('close', forget)
   })
-  app.addHook('preParsing', async ({ headers, routeOptions }, reply) => {
-    const bytes = Number(headers['content-length'])
-    // One that is too large is refused at once.
-    if (bytes <= routeOptions.bodyLimit!) await waitForTurn(bytes, reply.raw)
-  })
-}
 
 const portOf = ({ server }: FastifyInstance) => (server.address() as AddressInfo).port

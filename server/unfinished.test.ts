@@ -1,4 +1,5 @@
 import { once } from 'node:events'
+import { request } from 'node:http'
 import { connect } from 'node:net'
 import type { AddressInfo } from 'node:net'
 import fastify from 'fastify'
@@ -13,7 +14,7 @@ const app = fastify({ bodyLimit: 50 * megabyte })
 let port: number
 
 beforeAll(async () => {
-  const watch = watchUnfinished({ bytes: 10 * megabyte, pause: 2000 })
+  const watch = watchUnfinished({ crowded: 10 * megabyte, bytes: 10 * megabyte, pause: 2000 })
   watchUploads(app, watch)
   await addConnections(app, watch, { idleMinutes: 1 })
   app.post('/', async ({ body }) => String(body).length)
@@ -68,4 +69,40 @@ it('leaves pages alone that have nothing to say', async () => {
   await new Promise((resolve) => setTimeout(resolve, 2500))
   expect(page.readyState).toBe(WebSocket.OPEN)
   page.terminate()
+})
+
+it('takes every film of a class that sends more at once than fits into memory', async () => {
+  const school = fastify({ bodyLimit: 50 * megabyte })
+  watchUploads(school, watchUnfinished({ crowded: 50 * megabyte, bytes: 100 * megabyte, pause: 2000 }))
+  school.addContentTypeParser(
+    'video/webm',
+    { parseAs: 'buffer' },
+    async (_: unknown, film: Buffer) => film.length,
+  )
+  school.post('/', async ({ body }) => String(body))
+  await school.listen({ port: 0 })
+  const { port } = school.server.address() as AddressInfo
+
+  /** The first child has a slow line. */
+  const send = (child: number) =>
+    new Promise<string>((resolve) => {
+      const headers = { 'content-type': 'video/webm', 'content-length': 20 * megabyte }
+      const film = request({ port, method: 'POST', headers, agent: false }, (reply) =>
+        reply.on('data', (size) => resolve(String(size))),
+      )
+      film.on('error', ({ message }) => resolve(message))
+      const leaves = child % 5 === 1
+      let parts = 0
+      const timer = setInterval(
+        () => {
+          film.write(Buffer.alloc(2 * megabyte))
+          if (++parts === 10 || (leaves && parts === 7)) clearInterval(timer)
+          if (leaves && parts === 7) film.destroy(new Error('left'))
+        },
+        child === 0 ? 400 : 200,
+      )
+    })
+  const answers = await Promise.all(Array.from({ length: 10 }, (_, child) => send(child)))
+  expect(answers).toEqual(answers.map((_, child) => (child % 5 === 1 ? 'left' : String(20 * megabyte))))
+  await school.close()
 })

@@ -5,21 +5,26 @@ export interface Sender {
   socket: Pick<Socket, 'bytesRead' | 'destroy'>
   /** In bytes; null when nothing is on its way. */
   unfinished(): number | null
+  /** An upload can wait, since what isn't read takes no memory. `left` is still to come. */
+  upload?: { left(): number; letWait(waits: boolean): void }
 }
 
 export interface Limits {
+  /** From so much on, uploads wait for each other; a long film still fits in beside it. */
+  crowded: number
   /** For everything unfinished together; the largest entry fits in. */
   bytes: number
   /** Whoever sends next to nothing for so long in the middle of a message has gone, or means harm. */
   pause: number
 }
 
-const usual: Limits = { bytes: 300 * 1024 * 1024, pause: 60_000 }
+const usual: Limits = { crowded: 150 * 1024 * 1024, bytes: 300 * 1024 * 1024, pause: 60_000 }
 const nextToNothing = 1000
 
 /** Gives a function that watches a sender until its answer is called. */
 export function watchUnfinished(limits = usual) {
   const senders = new Map<Sender, { bytesRead: number; since: number }>()
+  let waiting = new Set<Sender>()
 
   function check() {
     const now = Date.now()
@@ -27,13 +32,15 @@ export function watchUnfinished(limits = usual) {
     for (const [sender, moved] of senders) {
       const bytes = sender.unfinished()
       const { bytesRead } = sender.socket
-      if (bytes === null || bytesRead - moved.bytesRead > nextToNothing) {
+      if (bytes === null || waiting.has(sender) || bytesRead - moved.bytesRead > nextToNothing) {
         Object.assign(moved, { bytesRead, since: now })
       }
       if (now - moved.since > limits.pause) sender.socket.destroy()
       else if (bytes !== null) held.push({ sender, bytes })
     }
     let sum = held.reduce((sum, { bytes }) => sum + bytes, 0)
+    waiting = new Set(sum > limits.crowded ? lastOf(held, limits.bytes - sum) : [])
+    for (const sender of senders.keys()) sender.upload?.letWait(waiting.has(sender))
     for (const { sender, bytes } of held.sort((one, other) => other.bytes - one.bytes)) {
       if (sum <= limits.bytes) return
       sum -= bytes
@@ -46,6 +53,15 @@ export function watchUnfinished(limits = usual) {
     senders.set(sender, { bytesRead: sender.socket.bytesRead, since: Date.now() })
     return () => senders.delete(sender)
   }
+}
+
+/** A class that stops filming at the same moment sends more than fits in: those with the least left go first. */
+function lastOf(held: { sender: Sender }[], free: number): Sender[] {
+  const uploads = held.flatMap(({ sender }) => (sender.upload ? { sender, left: sender.upload.left() } : []))
+  return uploads
+    .sort((one, other) => one.left - other.left)
+    .filter(({ left }, place) => (free -= left) < 0 && place > 0)
+    .map(({ sender }) => sender)
 }
 
 export type Watch = ReturnType<typeof watchUnfinished>
