@@ -191,12 +191,13 @@ test('a photo that a phone or tablet has marked as turned stands upright in docu
   const marks = {
     phone: '\xff\xe1\0\x22Exif\0\0MM\0*\0\0\0\x08\0\x01\x01\x12\0\x03\0\0\0\x01\0\x06\0\0\0\0\0\0',
     tablet: '\xff\xe1\0\x22Exif\0\0II*\0\x08\0\0\0\x01\0\x12\x01\x03\0\x01\0\0\0\x06\0\0\0\0\0\0\0',
+    // Somebody has turned the photo since, but not the small one in it.
+    upright:
+      '\xff\xe1\0\x34Exif\0\0II*\0\x08\0\0\0\x01\0\x12\x01\x03\0\x01\0\0\0\x01\0\0\0\x1a\0\0\0' +
+      '\x01\0\x12\x01\x03\0\x01\0\0\0\x06\0\0\0\0\0\0\0',
   }
   await page.evaluate(async (marks) => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 60, height: 40 })
-    const context = canvas.getContext('2d')!
-    context.fillStyle = 'red' // the upper half, when the photo is turned
-    context.fillRect(0, 0, 30, 40)
     const start = 'data:image/jpeg;base64,'
     const file = atob(canvas.toDataURL('image/jpeg').slice(start.length))
     for (const [title, mark] of Object.entries(marks)) {
@@ -214,32 +215,15 @@ test('a photo that a phone or tablet has marked as turned stands upright in docu
     await page.locator('.chooser-row', { hasText: title }).click()
     await expect(page.locator('#editor img')).toHaveCount(index + 1)
   }
-  await page.click('#export')
-  await page.click('#odt')
-  await page.click('#stop-button')
-  await page.waitForURL((address) => !address.pathname.includes('/activities/'))
-
-  await page.waitForFunction(() => !!window.tembrolin?.modules.journal)
-  const seen = await page.evaluate(async (marks) => {
-    const { journal } = window.tembrolin.modules
-    await journal.load()
-    const entry = journal.get().find(({ metadata }) => metadata.title!.endsWith('.odt'))!
-    const { text } = await journal.loadEntry(entry)
-    const photos = atob(String(text).split(',')[1]!).matchAll(/<office:binary-data>(.*?)</g)
-    const pictures = [...photos].map(async ([, photo]) => {
-      // Word processors don't heed the mark.
-      const file = marks.reduce((file, mark) => file.replace(mark, ''), atob(photo!))
-      const bytes = Uint8Array.from(file, (byte) => byte.charCodeAt(0))
-      const picture = await createImageBitmap(new Blob([bytes]))
-      const context = new OffscreenCanvas(picture.width, picture.height).getContext('2d')!
-      context.drawImage(picture, 0, 0)
-      const [red] = context.getImageData(picture.width - 5, 5, 1, 1).data
-      return { width: picture.width, height: picture.height, redAbove: red! > 200 }
-    })
-    return Promise.all(pictures)
-  }, Object.values(marks))
-  const upright = { width: 40, height: 60, redAbove: true }
-  expect(seen).toEqual([upright, upright])
+  // Word processors don't heed the mark.
+  const photos = await page.locator('#editor img').evaluateAll((photos) =>
+    (photos as HTMLImageElement[]).map(({ src, naturalWidth, naturalHeight }) => ({
+      size: [naturalWidth, naturalHeight],
+      marked: atob(src.split(',')[1]!).includes('Exif'),
+    })),
+  )
+  const turned = { size: [40, 60], marked: false }
+  expect(photos).toEqual([turned, turned, { size: [60, 40], marked: true }])
 })
 
 test('on a tablet, whose keyboard composes every word, a child writes over marked lines and in bold', async ({

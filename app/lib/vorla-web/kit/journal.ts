@@ -134,10 +134,15 @@ export async function withinSize(
   return asPng ? canvas.toDataURL('image/png') : canvas.toDataURL('image/jpeg', 0.9)
 }
 
-/** A note in the file that the camera was turned, in either order of bytes. */
-const turned =
+/** The first note in a photo on how the camera was held, in either order of bytes; 1 is upright. */
+const held =
   // eslint-disable-next-line no-control-regex
-  /Exif\0\0[^]*?(\x12\x01\x03\0\x01\0\0\0|\x01\x12\0\x03\0\0\0\x01\0)[\x02-\x08]/
+  /Exif\0\0[^]*?(?:\x12\x01\x03\0\x01\0\0\0|\x01\x12\0\x03\0\0\0\x01\0)([\x01-\x08])/
 
 /** Browsers turn such a photo, but word processors don't: there it would lie on its side. */
-const isTurned = async (url: string): Promise<boolean> => turned.test(await (await fetch(url)).text())
+async function isTurned(url: string): Promise<boolean> {
+  if (!url.startsWith('data:image/jpeg')) return false
+  const photo = await (await fetch(url)).blob()
+  const note = held.exec(await photo.slice(0, 100_000).text())?.[1]
+  return note !== undefined && note !== '\x01'
+}
