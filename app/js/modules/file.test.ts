@@ -112,19 +112,21 @@ it('brings chosen files into the journal, each as its kind', async () => {
   expect(Math.min(...entries.map(({ metadata }) => metadata.timestamp!))).toBeGreaterThan(5)
 })
 
-it('takes a sound from any browser', async () => {
+it('takes a sound from any browser, and a table that begins with “data:”', async () => {
   constant.platform.desktopShell = false
   vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
     const files = ['wav', 'x-wav', 'vnd.wave'].map(
       (type) => new File(['la'], type, { type: `audio/${type}` }),
     )
-    Object.defineProperty(this, 'files', { value: files })
+    const table = new File(['data:;1,2'], 'table', { type: 'text/csv' })
+    Object.defineProperty(this, 'files', { value: [...files, table] })
     this.onchange!(new Event('change'))
   })
   await askAndReadFiles()
   await journal.load()
   const texts = await Promise.all(journal.get().map(async (entry) => (await journal.loadEntry(entry)).text))
-  expect(texts).toEqual(Array(3).fill(`data:audio/wav;base64,${btoa('la')}`))
+  const sound = `data:audio/wav;base64,${btoa('la')}`
+  expect(texts.sort()).toEqual(['data:;1,2', sound, sound, sound])
 })
 
 it('opens nothing but PDF as a document', async () => {

@@ -34,7 +34,7 @@ function exported(content: string): { metadata: Metadata; text?: JournalText | n
 }
 
 async function content({ name, type, content }: ChosenFile): Promise<{ metadata: Metadata; text: string }> {
-  const isEncoded = isTextType(type) && content.startsWith('data:')
+  const isEncoded = isTextType(type) && /^data:[^,]*;base64,/.test(content)
   return {
     metadata: { title: name, ...openedBy(type) },
     text: isEncoded ? await textOf(toBlob(content, type)) : content,
