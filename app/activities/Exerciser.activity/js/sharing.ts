@@ -188,10 +188,13 @@ export function useSharing(exerciser: ShallowRef<Exerciser>, onNothing: () => vo
           // The last child who could have given her the exercises back has gone.
           if (returning.value && others.value.length === 0) takeBack([])
           if (move !== 1 || role.value !== 'teacher' || returning.value) return
-          tell({ action: 'init', data: { shared_exercises: lessonNow() } })
-          if (exerciser.value.mode !== 'real') return
-          tell({ action: 'init_evaluation', data: { mode: 'real' } })
-          if (exerciser.value.evaluated.length) tellGraded()
+          session!.welcome(() => {
+            if (exerciser.value.mode === 'real') {
+              tell({ action: 'init_evaluation', data: { mode: 'real' } })
+              if (exerciser.value.evaluated.length) tellGraded()
+            }
+            return { content: { action: 'init', data: { shared_exercises: lessonNow() } } satisfies News }
+          })
         },
       })
     },
