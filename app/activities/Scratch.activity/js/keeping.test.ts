@@ -42,6 +42,21 @@ it('packs at a stop what has changed a moment ago, or is still moving', async ()
   expect(await ready(false)).toBe('3')
 })
 
+it('packs a state once, also when an older one is ready before it', async () => {
+  const { fake, saveProjectSb3, tell } = machine()
+  const ready = keepReady(fake, 'stored')
+  tell('PROJECT_CHANGED')
+  const older = ready(false)
+  tell('PROJECT_CHANGED')
+  let finish!: (project: Blob) => void
+  saveProjectSb3.mockReturnValueOnce(new Promise((resolve) => (finish = resolve)))
+  const newer = ready(false)
+  await older
+  expect(ready(false)).toBe(newer)
+  finish(new Blob(['newer']))
+  expect(await newer).toBe('newer')
+})
+
 it('has Stop wait for a project with songs, but not while its program goes on', async () => {
   const { fake, tell } = machine()
   const ready = keepReady(fake, 'stored')

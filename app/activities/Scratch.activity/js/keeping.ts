@@ -25,7 +25,9 @@ export function keepReady(machine: Machine, stored?: string) {
   function make(): Promise<string> {
     if (running) return pack()
     if (packing?.state === state) return packing.text
-    const text = pack().finally(() => (packing = null))
+    const text = pack().finally(() => {
+      if (packing?.text === text) packing = null
+    })
     packing = { text, state }
     void keepOpen(text, { slow: true })
     return text
