@@ -5,6 +5,9 @@ export interface Machine {
   /** The bytes of a project file, or a project without files. */
   loadProject(project: ArrayBuffer | string): Promise<void>
   saveProjectSb3(): Promise<Blob>
+  /** Holds all programs still, until it is started again. */
+  quit(): void
+  start(): void
   on(event: 'PROJECT_CHANGED' | 'PROJECT_RUN_START' | 'PROJECT_RUN_STOP', listener: () => void): void
 }
 

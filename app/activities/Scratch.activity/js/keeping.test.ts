@@ -3,8 +3,14 @@ import { isSlow } from 'vorla-web/journal/pending'
 import type { Machine } from './editor'
 import { keepReady, projectIn } from './keeping'
 
-beforeEach(() => void vi.useFakeTimers())
-afterEach(() => void vi.useRealTimers())
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('window', new EventTarget())
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
 
 /** A machine whose projects are numbered, in place of the data URLs that a browser makes of them. */
 function machine() {
@@ -13,6 +19,8 @@ function machine() {
   const fake: Machine = {
     loadProject: async () => {},
     saveProjectSb3,
+    quit: vi.fn(),
+    start: vi.fn(),
     on: (event, listener) => void (listeners[event] = listener),
   }
   return { fake, saveProjectSb3, tell: (event: string) => listeners[event]!() }
@@ -57,18 +65,22 @@ it('packs a state once, also when an older one is ready before it', async () => 
   expect(await newer).toBe('newer')
 })
 
-it('has Stop wait for a project with songs, but not while its program goes on', async () => {
+it('has Stop wait for a project with songs, and holds its program still until she goes on', async () => {
   const { fake, tell } = machine()
   const ready = keepReady(fake, 'stored')
-  tell('PROJECT_CHANGED')
-  const packed = ready(false)
-  expect(isSlow()).toBe(true)
+  const stop = () => {
+    window.dispatchEvent(new Event('activityStop'))
+    return ready(false)
+  }
+  tell('PROJECT_RUN_START')
+  const packed = stop()
+  expect([vi.mocked(fake.quit).mock.calls.length, isSlow()]).toEqual([1, true])
   expect(await packed).toBe('1')
   await vi.advanceTimersByTimeAsync(1000)
-  expect([isSlow(), ready(false)]).toEqual([false, '2'])
-  tell('PROJECT_RUN_START')
-  void ready(false)
-  expect(isSlow()).toBe(false)
+  expect([isSlow(), stop()]).toEqual([false, '1'])
+  window.dispatchEvent(new Event('click'))
+  expect(fake.start).toHaveBeenCalledOnce()
+  expect(await stop()).toBe('2')
 })
 
 it('refuses to keep an empty project', async () => {

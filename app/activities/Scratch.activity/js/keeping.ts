@@ -18,12 +18,12 @@ export function keepReady(machine: Machine, stored?: string) {
   let ready = { text: stored, state: stored === undefined ? -1 : 0 }
   let state = 0
   let running = false
+  let held = false
   let packing: { text: Promise<string>; state: number } | null = null
   let timer: ReturnType<typeof setTimeout>
 
-  /** Songs take many seconds: Stop waits for them. While a program runs, it would wait for ever. */
+  /** Songs take many seconds: Stop waits for them. */
   function make(): Promise<string> {
-    if (running) return pack()
     if (packing?.state === state) return packing.text
     const text = pack().finally(() => {
       if (packing?.text === text) packing = null
@@ -50,15 +50,34 @@ export function keepReady(machine: Machine, stored?: string) {
     }, pause)
   }
 
+  /** What a program has moved and counted belongs to the project. */
+  function noteMoves() {
+    if (running && !held) state++
+  }
+
   machine.on('PROJECT_CHANGED', changed)
-  // What a program has moved and counted belongs to the project.
   machine.on('PROJECT_RUN_START', () => void (running = true))
   machine.on('PROJECT_RUN_STOP', () => {
     running = false
     changed()
   })
+  // Else Stop would wait for ever: whenever the project is packed, its program has changed it again.
+  window.addEventListener('activityStop', () => {
+    noteMoves()
+    held = true
+    machine.quit()
+  })
+  // The page couldn't close, and she goes on.
+  const goOn = () => {
+    if (held) machine.start()
+    held = false
+  }
+  window.addEventListener('click', goOn, { capture: true })
   if (stored === undefined) changed()
 
-  return (closing: boolean): string | undefined | Promise<string> =>
-    closing || (!running && ready.state === state) ? ready.text : make()
+  return (closing: boolean): string | undefined | Promise<string> => {
+    if (closing) return ready.text
+    noteMoves()
+    return ready.state === state ? ready.text : make()
+  }
 }
