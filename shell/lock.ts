@@ -2,6 +2,7 @@ import { createHash, randomUUID } from 'node:crypto'
 import { readdirSync, readFileSync, readlinkSync, rmSync, writeFileSync } from 'node:fs'
 import { hostname } from 'node:os'
 import { join } from 'node:path'
+import { setTimeout } from 'node:timers/promises'
 
 /*
  * The browser's lock on the store names a computer. It stays when the power goes, and then the browser opens
@@ -40,12 +41,23 @@ export function leaveStore(store: string, browser: number | undefined): void {
   if (readLink(lockOf(store)).endsWith(`-${browser}`)) rmSync(lockOf(store), { force: true })
 }
 
+/** A browser whose program was ended by force works on for some seconds. False when it stays. */
+export async function untilUnused(store: string): Promise<boolean> {
+  for (let looks = 0; looks < 100; looks++) {
+    if (!list('/proc').some((id) => worksOn(store, id))) return true
+    await setTimeout(100)
+  }
+  return false
+}
+
+const worksOn = (store: string, id: string) => read(`/proc/${id}/cmdline`).includes(join(store, 'browser'))
+
 function lockOfOtherName(store: string, here: Computer): { name: string; isOurs: boolean } | null {
   if (process.platform !== 'linux') return null
-  const [, name, holder] = /^(.+)-(\d+)$/.exec(readLink(lockOf(store))) ?? []
+  const [, name, holder = ''] = /^(.+)-(\d+)$/.exec(readLink(lockOf(store))) ?? []
   if (!name || name === here.name) return null
   // The computer was renamed while the browser runs.
-  if (read(`/proc/${holder}/cmdline`).includes(join(store, 'browser'))) return null
+  if (worksOn(store, holder)) return null
   const known = read(noteOf(store)).split('\n')
   return { name, isOurs: notesFor(here.ids, name).some((note) => known.includes(note)) }
 }
@@ -68,9 +80,9 @@ function thisComputer(): Computer {
 
 const read = (path: string) => orElse('', () => readFileSync(path, 'utf8'))
 const readLink = (path: string) => orElse('', () => readlinkSync(path))
-const list = (path: string) => orElse([], () => readdirSync(path))
+export const list = (path: string) => orElse([], () => readdirSync(path))
 
-function orElse<T>(otherwise: T, look: () => T): T {
+export function orElse<T>(otherwise: T, look: () => T): T {
   try {
     return look()
   } catch {

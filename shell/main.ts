@@ -9,8 +9,8 @@ import { holdStore, leaveStore, lockOf, otherHolder } from './lock.ts'
 import { startOptions } from './options.ts'
 import { servePages } from './pages.ts'
 import { hasRoom, untilFull } from './room.ts'
-import { cutTornLogs } from './torn.ts'
 import { loadTexts } from './texts.ts'
+import { mendLogs } from './torn.ts'
 import { takeTurn } from './turn.ts'
 import type { ProgramWindow } from './window.ts'
 
@@ -46,7 +46,7 @@ if (!(await hasRoom(store, 6_000_000))) {
 }
 
 holdStore(store)
-cutTornLogs(store)
+await mendLogs(store)
 // The browser takes longest, so it starts first; its first page waits until the window is prepared.
 const server = await servePages(pages, window)
 const options = startOptions(args, () => JSON.parse(readFileSync(join(pages, 'activities.json'), 'utf8')))
