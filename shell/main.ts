@@ -8,7 +8,7 @@ import { openBrowser } from './browser.ts'
 import { holdStore, leaveStore, lockOf, otherHolder } from './lock.ts'
 import { startOptions } from './options.ts'
 import { servePages } from './pages.ts'
-import { hasRoom, untilFull } from './room.ts'
+import { hasRoomToStart, untilFull } from './room.ts'
 import { loadTexts } from './texts.ts'
 import { mendLogs } from './torn.ts'
 import { takeTurn } from './turn.ts'
@@ -39,8 +39,7 @@ if (!executable) {
   process.exit(1)
 }
 
-// The browser takes some megabytes as soon as it starts.
-if (!(await hasRoom(store, 6_000_000))) {
+if (!(await hasRoomToStart(store))) {
   await tellOfFullDisk()
   process.exit(1)
 }

@@ -2,13 +2,13 @@ import { mkdtempSync, readdirSync, symlinkSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
-import { hasRoom } from './room'
+import { hasRoomToStart } from './room'
 
 test.runIf(process.platform === 'linux')('a disk that takes nothing more is noticed', async () => {
   const store = mkdtempSync(join(tmpdir(), 'tembrolin-test-'))
-  expect(await hasRoom(store, 100_000)).toBe(true)
+  expect(await hasRoomToStart(store)).toBe(true)
   // The next trial meets a device that is always full.
   symlinkSync('/dev/full', join(store, 'trial'))
-  expect(await hasRoom(store, 100_000)).toBe(false)
+  expect(await hasRoomToStart(store)).toBe(false)
   expect(readdirSync(store)).toEqual([])
 })

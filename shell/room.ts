@@ -10,26 +10,30 @@ import { setTimeout } from 'node:timers/promises'
  * where there is room, and ends while some is left for what she makes last.
  */
 
-/** In bytes; the browser takes some megabytes as soon as it starts. */
+/** In bytes. */
 const least = 16_000_000
+/** What the browser takes for itself as soon as it starts. */
+const forBrowser = 8_000_000
 
-/** The share that one account has in a disk shows only in a trial, of this size. */
-export async function hasRoom(store: string, size = 0): Promise<boolean> {
+export const hasRoomToStart = (store: string) => hasRoom(store, least + forBrowser, true)
+
+export async function untilFull(store: string): Promise<void> {
+  // A download takes some megabytes a second.
+  for (let second = 0; await hasRoom(store, least, second % 10 === 0); second++) await setTimeout(1000)
+}
+
+/** The share that one account has in a disk shows only in a trial. */
+async function hasRoom(store: string, wanted: number, isTried: boolean): Promise<boolean> {
   const trial = join(store, 'trial')
   try {
-    if (size) await writeFile(trial, randomBytes(size))
+    if (isTried) await writeFile(trial, randomBytes(100_000))
     const { blocks, bavail, bsize } = await statfs(store)
     // Some network disks don't tell theirs.
-    return !blocks || bavail * bsize >= least
+    return !blocks || bavail * bsize >= wanted
   } catch (error) {
     const { code, errno } = error as NodeJS.ErrnoException
     return code !== 'ENOSPC' && errno !== -constants.errno.EDQUOT
   } finally {
-    if (size) await rm(trial, { force: true }).catch(() => {})
+    if (isTried) await rm(trial, { force: true }).catch(() => {})
   }
-}
-
-export async function untilFull(store: string): Promise<void> {
-  // A download takes some megabytes a second.
-  for (let second = 1; await hasRoom(store, second % 10 ? 0 : 100_000); second++) await setTimeout(1000)
 }
