@@ -187,6 +187,19 @@ test('waits for what is slow also after it has stayed once', async ({ open }) =>
   expect(await texts(await open())).toEqual(['kept'])
 })
 
+test('leaves a page with many photos that others go on changing', async ({ open }) => {
+  const page = await open()
+  await page.evaluate(() => {
+    const photos = Array.from({ length: 200_000 }, () => Math.random().toFixed(5)).join('')
+    let messages = 0
+    setInterval(() => messages++, 20)
+    return window.library.startPage({ form: 'compressed', save: () => photos + messages })
+  })
+  await page.click('#stop-button')
+  await page.waitForURL('http://library.localhost/index.html', { timeout: 15_000 })
+  expect(String((await texts(await open()))[0]).length).toBeGreaterThan(100_000)
+})
+
 test('has kept what the child did before a pause when the battery is empty', async ({ open }) => {
   const page = await open()
   await page.clock.install()

@@ -28,12 +28,16 @@ let warnedAt = -Infinity
 let stopButton: HTMLButtonElement | null = null
 /** How long the page may take to begin saving, if not as long as usual. */
 let grace: number | undefined
+let waited = false
 
 /** Whatever the page saves at stop has begun when its handlers have run. */
 export const savesAtOnce = (): void => void (grace = 0)
 
 /** Whether the page is on its way out: nothing is saved any more. */
 export const isLeaving = (): boolean => state === 'leaving'
+
+/** Whether this stop follows a slow one: while others go on, each slow one would call for the next. */
+export const hasWaited = (): boolean => waited
 
 leaveWithChild()
 
@@ -105,7 +109,10 @@ async function leaveWhenSaved(since: number) {
   if (slow && !failed && !isLeaving()) {
     // She may have gone on working meanwhile.
     state = 'working'
-    return stop()
+    waited = true
+    stop()
+    waited = false
+    return
   }
   if (!(await isHostThere())) return stay('serverAway')
   state = 'leaving'

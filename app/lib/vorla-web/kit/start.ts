@@ -1,5 +1,5 @@
 import { getDatastoreObject, setup } from '../activity/activity'
-import { isLeaving, savesAtOnce } from '../activity/stop'
+import { hasWaited, isLeaving, savesAtOnce } from '../activity/stop'
 import { environment, getEnvironment, type Environment } from '../env'
 import { keepOpen } from '../journal/pending'
 import { indexedDB } from '../journal/database'
@@ -154,7 +154,7 @@ export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 
     if (!isLeaving()) void keepOpen(saveState(atOnce))
   }
   // It comes when the page's own handlers of the stop button have run.
-  window.addEventListener('activityStop', () => saveNow())
+  window.addEventListener('activityStop', () => saveNow(hasWaited()))
   savesAtOnce()
   window.addEventListener('pagehide', () => saveNow(true))
   const endPause = onPause(() => saveNow())
