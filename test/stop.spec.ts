@@ -200,6 +200,26 @@ test('leaves a page with many photos that others go on changing', async ({ open 
   expect(String((await texts(await open()))[0]).length).toBeGreaterThan(100_000)
 })
 
+test('loses no photos when the work beside the page never ends', async ({ open }) => {
+  const page = await open()
+  await page.clock.install()
+  await page.evaluate(() => {
+    window.Worker = class {
+      postMessage() {}
+    } as unknown as typeof Worker
+    const photos = Array.from({ length: 200_000 }, () => Math.random().toFixed(5)).join('')
+    return window.library.startPage({ form: 'compressed', save: () => photos })
+  })
+  await page.click('#stop-button')
+  await page.clock.runFor(121_000)
+  await expect(page.getByRole('status')).toContainText('try again')
+  await page.clock.runFor(5000)
+  await page.click('#stop-button')
+  await page.clock.runFor(121_000)
+  await page.waitForURL('http://library.localhost/index.html')
+  expect(String((await texts(await open()))[0]).length).toBeGreaterThan(100_000)
+})
+
 test('has kept what the child did before a pause when the battery is empty', async ({ open }) => {
   const page = await open()
   await page.clock.install()
