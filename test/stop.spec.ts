@@ -281,7 +281,12 @@ test('what two tabs make of one entry is both kept, and each goes on with its ow
   const tabs = await Promise.all([open({ o: entry }), open({ o: entry })])
   for (const [place, tab] of tabs.entries())
     expect(await tab.evaluate(start, `tower ${place}`)).toBe('castle')
-  for (const tab of tabs) await tab.evaluate(() => window.dispatchEvent(new Event('pagehide')))
+  const known = () => tabs[1].evaluate(() => JSON.stringify({ ...localStorage }))
+  const before = await known()
+  for (const tab of tabs) {
+    await tab.evaluate(() => window.dispatchEvent(new Event('pagehide')))
+    await expect.poll(known).not.toBe(before) // on a busy machine, the browser tells the other tab late
+  }
   for (const [before, after] of [
     ['tower', 'town'],
     ['town', 'city'],
