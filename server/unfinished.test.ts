@@ -3,7 +3,7 @@ import { request } from 'node:http'
 import { connect } from 'node:net'
 import type { AddressInfo } from 'node:net'
 import fastify from 'fastify'
-import { afterAll, beforeAll, expect, it } from 'vitest'
+import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { addConnections } from './connections'
 import { watchUploads } from './server'
@@ -14,7 +14,7 @@ const app = fastify({ bodyLimit: 50 * megabyte })
 let port: number
 
 beforeAll(async () => {
-  const watch = watchUnfinished({ crowded: 10 * megabyte, bytes: 10 * megabyte, pause: 2000 })
+  const watch = watchUnfinished({ crowded: 10 * megabyte, bytes: 10 * megabyte, still: 1000, pause: 2000 })
   watchUploads(app, watch)
   await addConnections(app, watch, { idleMinutes: 1 })
   app.post('/', async ({ body }) => String(body).length)
@@ -73,7 +73,10 @@ it('leaves pages alone that have nothing to say', async () => {
 
 it('takes every film of a class that sends more at once than fits into memory', async () => {
   const school = fastify({ bodyLimit: 50 * megabyte })
-  watchUploads(school, watchUnfinished({ crowded: 50 * megabyte, bytes: 100 * megabyte, pause: 2000 }))
+  watchUploads(
+    school,
+    watchUnfinished({ crowded: 50 * megabyte, bytes: 100 * megabyte, still: 1000, pause: 2000 }),
+  )
   school.addContentTypeParser(
     'video/webm',
     { parseAs: 'buffer' },
@@ -105,4 +108,18 @@ it('takes every film of a class that sends more at once than fits into memory', 
   const answers = await Promise.all(Array.from({ length: 10 }, (_, child) => send(child)))
   expect(answers).toEqual(answers.map((_, child) => (child % 5 === 1 ? 'left' : String(20 * megabyte))))
   await school.close()
+})
+
+it('lets no film wait for others whose senders have gone', async () => {
+  const watch = watchUnfinished({ crowded: 50, bytes: 100, still: 300, pause: 9000 })
+  const waits = new Map<string, boolean>()
+  const send = (name: string, bytes: number, left: number) => {
+    const letWait = (one: boolean) => waits.set(name, one)
+    const socket = { bytesRead: bytes, destroy: vi.fn() }
+    return watch({ socket, unfinished: () => bytes, upload: { left: () => left, letWait } })
+  }
+  const ends = [send('gone', 45, 20), send('gone too', 45, 20), send('film', 1, 40)]
+  await expect.poll(() => waits.get('film')).toBe(true)
+  await expect.poll(() => waits.get('film'), { timeout: 4000 }).toBe(false)
+  ends.forEach((end) => end())
 })

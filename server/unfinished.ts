@@ -14,11 +14,13 @@ export interface Limits {
   crowded: number
   /** For everything unfinished together; the largest entry fits in. */
   bytes: number
+  /** For an upload that has sent next to nothing for so long, no other one waits. */
+  still: number
   /** Whoever sends next to nothing for so long in the middle of a message has gone, or means harm. */
   pause: number
 }
 
-const usual: Limits = { crowded: 150 * 1024 * 1024, bytes: 300 * 1024 * 1024, pause: 60_000 }
+const usual: Limits = { crowded: 150 * 1024 * 1024, bytes: 300 * 1024 * 1024, still: 5000, pause: 60_000 }
 const nextToNothing = 1000
 
 /** Gives a function that watches a sender until its answer is called. */
@@ -28,15 +30,16 @@ export function watchUnfinished(limits = usual) {
 
   function check() {
     const now = Date.now()
-    const held: { sender: Sender; bytes: number }[] = []
+    const held: { sender: Sender; bytes: number; isStill: boolean }[] = []
     for (const [sender, moved] of senders) {
       const bytes = sender.unfinished()
       const { bytesRead } = sender.socket
       if (bytes === null || waiting.has(sender) || bytesRead - moved.bytesRead > nextToNothing) {
         Object.assign(moved, { bytesRead, since: now })
       }
-      if (now - moved.since > limits.pause) sender.socket.destroy()
-      else if (bytes !== null) held.push({ sender, bytes })
+      const silence = now - moved.since
+      if (silence > limits.pause) sender.socket.destroy()
+      else if (bytes !== null) held.push({ sender, bytes, isStill: silence > limits.still })
     }
     let sum = held.reduce((sum, { bytes }) => sum + bytes, 0)
     waiting = new Set(sum > limits.crowded ? lastOf(held, limits.bytes - sum) : [])
@@ -55,9 +58,14 @@ export function watchUnfinished(limits = usual) {
   }
 }
 
-/** A class that stops filming at the same moment sends more than fits in: those with the least left go first. */
-function lastOf(held: { sender: Sender }[], free: number): Sender[] {
-  const uploads = held.flatMap(({ sender }) => (sender.upload ? { sender, left: sender.upload.left() } : []))
+/**
+ * A class that stops filming at the same moment sends more than fits in: those with the least left go first.
+ * Nobody waits for one that sends nothing: whether it has gone shows only while it is read.
+ */
+function lastOf(held: { sender: Sender; isStill: boolean }[], free: number): Sender[] {
+  const uploads = held.flatMap(({ sender, isStill }) =>
+    sender.upload && !isStill ? { sender, left: sender.upload.left() } : [],
+  )
   return uploads
     .sort((one, other) => one.left - other.left)
     .filter(({ left }, place) => (free -= left) < 0 && place > 0)
