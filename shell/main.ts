@@ -17,6 +17,7 @@ import type { ProgramWindow } from './window.ts'
 const pages = resolve(process.env['TEMBROLIN_PAGES'] ?? join(import.meta.dirname, '../app'))
 const store = resolve(process.env['TEMBROLIN_STORE'] ?? usualStore())
 const args = process.argv.slice(2)
+const signals = ['SIGINT', 'SIGTERM', 'SIGHUP'] as const
 
 mkdirSync(store, { recursive: true, mode: 0o700 })
 let windowReady: (window: ProgramWindow) => void
@@ -28,7 +29,9 @@ if (other) {
   console.error(`If nobody uses it there any more, please delete ${lockOf(store)}`)
   process.exit(1)
 }
-if (!(await takeTurn(store, async () => (await window).bringToFront()))) {
+let isTelling = false
+// Who starts it again doesn't see the box about the full disk, or has made room.
+if (!(await takeTurn(store, async () => (isTelling ? process.exit(1) : (await window).bringToFront())))) {
   console.log('Tembrolin is open already; its window comes to the front.')
   process.exit()
 }
@@ -67,7 +70,7 @@ browser.process.once('error', (error) => {
   process.exit(1)
 })
 
-for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const)
+for (const signal of signals)
   process.on(signal, () => void (isReady ? prepared.close() : browser.process.kill()))
 
 const { prepareWindow } = await import('./window.ts')
@@ -80,6 +83,8 @@ isFull = true
 await prepared.close()
 
 async function tellOfFullDisk() {
+  isTelling = true
+  for (const signal of signals) process.once(signal, () => process.exit(1))
   console.error(`The disk is full. Please delete something on it: what the child makes lies in ${store}`)
   const { systemDialogs } = await import('./dialogs.ts')
   await systemDialogs().tell(loadTexts(pages)('DiskFull'))

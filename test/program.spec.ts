@@ -2,6 +2,7 @@ import {
   existsSync,
   mkdirSync,
   mkdtempSync,
+  readdirSync,
   readFileSync,
   readlinkSync,
   rmSync,
@@ -146,6 +147,27 @@ test('on a full disk, where the browser would begin anew, the program says so an
   const said = refusal(machine)
   await answerDialog(display, 'Tembrolin', null)
   expect(await said).toContain('disk is full')
+})
+
+test('neither the next start nor a log-out waits until she has read that the disk is full', async ({
+  machine,
+  display,
+}) => {
+  const store = join(machine.folder, 'store')
+  // The trial takes it away: then there is room again.
+  const fill = () => symlinkSync('/dev/full', join(store, 'trial'))
+  mkdirSync(store)
+  fill()
+  const first = machine.spawn()
+  await findWindow(display, 'Tembrolin')
+  const second = await machine.start('--window')
+  expect(first.exitCode).toBe(1)
+
+  fill()
+  await until(() => !readdirSync(join(store, 'browser')).includes('SingletonLock') || undefined)
+  await findWindow(display, 'Tembrolin')
+  second.process.kill()
+  await until(() => second.process.exitCode !== null || undefined)
 })
 
 test('a new version brings its own pictures and texts', async ({ display }) => {
