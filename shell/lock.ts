@@ -50,7 +50,9 @@ export async function untilUnused(store: string): Promise<boolean> {
   return false
 }
 
-const worksOn = (store: string, id: string) => read(`/proc/${id}/cmdline`).includes(join(store, 'browser'))
+/** Only the browser has it in a switch; a backup or a search may name it too. */
+const worksOn = (store: string, id: string) =>
+  read(`/proc/${id}/cmdline`).includes(`=${join(store, 'browser')}`)
 
 function lockOfOtherName(store: string, here: Computer): { name: string; isOurs: boolean } | null {
   if (process.platform !== 'linux') return null
