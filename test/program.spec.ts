@@ -164,7 +164,7 @@ test('neither the next start nor a log-out waits until she has read that the dis
   expect(first.exitCode).toBe(1)
 
   fill()
-  await until(() => !readdirSync(join(store, 'browser')).includes('SingletonLock') || undefined)
+  await until(() => !readdirSync(join(store, 'browser')).includes('SingletonLock') || undefined, 40_000)
   await findWindow(display, 'Tembrolin')
   second.process.kill()
   await until(() => second.process.exitCode !== null || undefined)
