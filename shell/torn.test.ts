@@ -41,7 +41,7 @@ test.each([
 test.runIf(process.platform === 'linux')('a browser that still writes is waited for', async () => {
   const { store, path } = logged('000003.log', first + second.slice(0, 20))
   const write = `setTimeout(() => fs.appendFileSync(process.argv[1], '${second.slice(20)}', 'hex'), 300)`
-  spawn(process.execPath, ['-e', write, path])
+  spawn(process.execPath, ['-e', write, path, `--user-data-dir=${join(store, 'browser')}`])
   await mendLogs(store)
   expect(readFileSync(path, 'hex') === first + second).toBe(true)
 })
