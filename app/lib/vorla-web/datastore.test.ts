@@ -128,6 +128,18 @@ it('answers for entries that are missing or broken', async () => {
   expect((await load(lost))[0]).toBe(-1)
 })
 
+it('a long text is on the disk before the older one goes', async () => {
+  const id = await add({ title: 'A' }, 'old')
+  const transaction = vi.spyOn(IDBDatabase.prototype, 'transaction')
+  const object = new DatastoreObject(id)
+  object.setDataAsText('new'.repeat(20_000))
+  await save(object)
+  const writing = transaction.mock.results
+    .map(({ value }) => value)
+    .filter(({ mode }) => mode === 'readwrite')
+  expect(new Set(writing.map(({ durability }) => durability))).toEqual(new Set(['strict']))
+})
+
 it('tells when there is no room, and saves once there is', async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {})
   const setItem = () => {
@@ -193,6 +205,51 @@ it('gives back what a power cut took, only to the child who made it, and nothing
   await add({ title: 'Tower' }, 'abc')
   await dropAllCopies()
   expect(await powerCut()).toEqual([])
+
+  const erased = await add({ title: 'Erased meanwhile' }, 'abc')
+  const tidied = bringBack()
+  remove(erased)
+  await tidied
+  expect(find()).toEqual([])
+})
+
+it('goes on with the newest state when a power cut has set the local store back', async () => {
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now())
+  const house = await add({ title: 'House', timestamp: 1 }, 'walls')
+  // What the browser had written last: just then the text was on its way into the database.
+  const unwritten = JSON.stringify({ text: 'walls', number: 0.5 })
+  const onDisk = { ...localStorage, [`vorla_unwritten_${house}`]: unwritten }
+  const object = new DatastoreObject(house)
+  object.setMetadata({ title: 'House with a roof' })
+  object.setDataAsText('walls and roof')
+  await save(object)
+  await new Promise<void>((resolve) => waitPendingSave(resolve))
+
+  localStorage.clear()
+  Object.entries(onDisk).forEach(([key, value]) => localStorage.setItem(key, value))
+  await bringBack() // so soon, another tab has saved it, and this one hasn't heard of that yet
+  expect(entry(house)?.metadata.title).toBe('House')
+
+  clock.mockReturnValue(Date.now() + 60_000)
+  await bringBack()
+  const [, metadata, text] = await load(house)
+  expect([metadata?.title, text]).toEqual(['House with a roof', 'walls and roof'])
+})
+
+it('keeps what a closed page could not write when a new star is set back, too', async () => {
+  const house = await add({ title: 'House', timestamp: 1 }, 'walls')
+  localStorage.setItem(`vorla_unwritten_${house}`, JSON.stringify({ text: 'walls and roof', number: 0.5 }))
+  const onDisk = { ...localStorage }
+  const object = new DatastoreObject(house)
+  object.setMetadata({ keep: 1 })
+  await save(object)
+  await new Promise<void>((resolve) => waitPendingSave(resolve))
+
+  Object.entries(onDisk).forEach(([key, value]) => localStorage.setItem(key, value))
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000)
+  await bringBack()
+  const [, metadata, text] = await load(house)
+  expect([metadata?.keep, text]).toEqual([1, 'walls and roof'])
 })
 
 it('makes ids of the usual form', () => {

@@ -1,4 +1,4 @@
-import { dropCopy, readCopies } from './journal/copies'
+import { dropCopy, readCopies, type Copy } from './journal/copies'
 import {
   author,
   copyOf,
@@ -9,6 +9,7 @@ import {
   writeMetadata,
 } from './journal/metadata'
 import { beginWrite, noteFailure } from './journal/pending'
+import { dropSpare } from './journal/spare'
 import { indexedDB } from './journal/database'
 import type { Entry, Failure, JournalText, Metadata } from './journal/types'
 import { owner } from './tabs'
@@ -68,11 +69,28 @@ const fewMinutes = 5 * 60_000
 
 /** For the host, when a child arrives: gives her the entries back that a power cut took from the journal. */
 export async function bringBack(): Promise<void> {
-  for (const { objectId, metadata, text, owner: maker, time } of await readCopies()) {
-    const isLost = maker === owner() && !readMetadata(objectId)
-    if (isLost) writeMetadata(objectId, metadata, { hasText: text !== null })
-    else if (time < Date.now() - fewMinutes) dropCopy(objectId)
+  const copies = await readCopies()
+  const lost = new Set(copies.filter(isLost).map(({ objectId }) => objectId))
+  // What she has erased in this moment has no copy any more.
+  const left = lost.size ? await readCopies() : []
+  for (const { objectId, metadata, text } of left.filter((copy) => lost.has(copy.objectId) && isLost(copy))) {
+    // It is as old as the entry. But of a text that is still the newest, it may be all that there is.
+    if (readMetadata(objectId)?.text_id !== metadata.text_id) dropSpare(objectId)
+    writeMetadata(objectId, metadata, { hasText: text !== null })
   }
+  for (const { objectId, time } of copies) {
+    if (!lost.has(objectId) && time < Date.now() - fewMinutes) dropCopy(objectId)
+  }
+}
+
+/** No browser is back so soon: another tab has saved it, and this page hasn't heard of that yet. */
+const aMoment = 1000
+
+/** The entry is missing, or there as it was a minute before. What was handed in stays. */
+function isLost({ objectId, metadata, owner: maker, time }: Copy): boolean {
+  const here = readMetadata(objectId)
+  const isOlder = !here?.isSubmitted && (here?.timestamp ?? 0) < (metadata.timestamp ?? 0)
+  return maker === owner() && (!here || (isOlder && Math.abs(Date.now() - time) > aMoment))
 }
 
 /** A callback that can be called, also when the caller gave none. */

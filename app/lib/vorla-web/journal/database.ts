@@ -5,6 +5,9 @@ import type { Failure, JournalText } from './types'
 const name = 'vorla_filestore'
 type Callback<T = void> = (error: Failure | null, result?: T) => void
 
+/** The browser may keep a longer text in a file of its own. */
+const longestInside = 25_000
+
 declare global {
   interface Window {
     /** What the page's head has asked for before this code was there; good for one reading. */
@@ -62,6 +65,7 @@ export const indexedDB = {
   setValue(objectId: string, text: JournalText, callback: Callback): void {
     delete window.textAhead // it may be this text's forerunner
     const written = keepSpare(objectId, text)
+    const { length } = typeof text === 'string' ? text : JSON.stringify(text)
     request(
       'readwrite',
       (store) => store.put({ objectId, text }),
@@ -69,6 +73,8 @@ export const indexedDB = {
         written()
         callback(error)
       },
+      // Else a power cut within half a minute empties the new file, and the older one is gone already.
+      length > longestInside ? 'strict' : 'default',
     )
   },
 
@@ -105,11 +111,12 @@ function request<T>(
   mode: IDBTransactionMode,
   ask: (store: IDBObjectStore) => IDBRequest,
   callback: Callback<T>,
+  durability: IDBTransactionDurability = 'default',
 ): void {
   indexedDB.load((closed) => {
     if (closed) return callback(closed)
     try {
-      const transaction = indexedDB.db!.transaction(name, mode)
+      const transaction = indexedDB.db!.transaction(name, mode, { durability })
       const asked = ask(transaction.objectStore(name))
       // A full disk shows only at the end of the transaction.
       transaction.oncomplete = () => callback(null, asked.result)
