@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './pages.ts'
+import { closeTour, expect, test } from './pages.ts'
 
 test.use({ program: false })
 
@@ -43,15 +43,39 @@ test('a child logs off, and nobody finds in another tab or in his journal what s
   await page.evaluate(() => void window.tembrolin.restart())
   await expect(page.locator('#login-icon')).toBeVisible()
   await expect(home.locator('#login-icon')).toBeVisible()
+  await closeTour(page)
+  await page.click('#login-icon')
+  await page.fill('#namebox', 'Ben')
+  // A busy browser tells the new page late of it.
+  await page.evaluate(() => window.dispatchEvent(new StorageEvent('storage', { key: 'vorla_settings' })))
   // Her session may only have ended.
   await expect(sheet.locator('#editor')).toContainText('My secret')
   await saved
   await sheet.reload() // as browsers do with a tab that has lain in the background
   await expect(sheet.locator('#editor')).toContainText('My secret')
 
+  await expect(page.locator('#namebox')).toHaveValue('Ben')
   await logIn(page, 'Ben')
   await expect(sheet).toHaveTitle('Ben - Tembrolin')
   expect(await texts(page)).toBe('[]')
   await logIn(page, 'Ada')
   expect(await texts(page)).toContain('My secret')
+})
+
+test('a child logs off, and another tab that had not found her server forgets her too', async ({
+  page,
+  context,
+  classroom,
+}) => {
+  await page.goto(classroom.url)
+  await expect(page.locator('#login-icon')).toBeVisible()
+  await signUp(page, 'Ada')
+  await logIn(page, 'Ada')
+  const other = await context.newPage()
+  await other.route('**/api/v1/users/*', (route) => route.abort())
+  await other.goto(classroom.url)
+  await expect(other.locator('#login-icon')).toBeVisible()
+  await expect(other).toHaveTitle('Ada - Tembrolin')
+  await page.evaluate(() => void window.tembrolin.restart())
+  await expect(other).toHaveTitle('Tembrolin')
 })

@@ -11,7 +11,10 @@ import { tembrolin } from './tembrolin'
 // A page that the browser has kept shows an old journal.
 window.addEventListener('pageshow', ({ persisted }) => persisted && tembrolin.reload())
 
-whenLoggedOff(() => tembrolin.reload())
+// A first screen that began without her shows nothing of hers: it may only hear late that its own forerunner has
+// logged her off. While her server is away, it has her language and colours.
+const wasNobodyHere = !getUser()
+whenLoggedOff(() => (wasNobodyHere && window.app?.isFirstScreen) || tembrolin.reload())
 
 // A page that stood open during an upgrade misses parts that the server no longer has; a new one has them all.
 // Should they be missing there too, it stays.

@@ -49,7 +49,7 @@ declare global {
   interface Window {
     tembrolin: typeof tembrolin
     /** The root screen. After a change of the user, it puts her name and colours on the window. */
-    app: { updateFavicon(): void }
+    app: { updateFavicon(): void; isFirstScreen: boolean | null }
     /** A user was made a moment ago: the main screen shows her around. */
     isNewUser?: boolean
   }

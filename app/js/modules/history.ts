@@ -12,12 +12,11 @@ export interface RecentUser {
 const key = 'vorla_history'
 const maxUserHistory = 3
 
-let users = store.getValue<RecentUser[]>(key) ?? []
-
-/** Oldest first. */
-export const get = (): RecentUser[] => [...users]
+/** Oldest first. Another tab may have added somebody since. */
+export const get = (): RecentUser[] => store.getValue<RecentUser[]>(key) ?? []
 
 export function addUser(user: RecentUser): void {
+  const users = get()
   const place = users.findIndex((known) => isSame(known, user))
   if (place < 0) return keep([...users, user].slice(-maxUserHistory))
   // The one who was last takes the place that becomes free.
@@ -26,21 +25,16 @@ export function addUser(user: RecentUser): void {
 }
 
 export function removeUser(user: RecentUser): boolean {
+  const users = get()
   const others = users.filter((known) => !isSame(known, user))
   if (others.length === users.length) return false
   keep(others)
   return true
 }
 
-export function clean(): void {
-  users = []
-  store.removeValue(key)
-}
+export const clean = (): void => store.removeValue(key)
 
-function keep(list: RecentUser[]) {
-  users = list
-  store.setValue(key, list)
-}
+const keep = (list: RecentUser[]): void => void store.setValue(key, list)
 
 const isSame = (one: RecentUser, other: RecentUser) =>
   one.name.toLowerCase() === other.name.toLowerCase() && one.server?.url === other.server?.url

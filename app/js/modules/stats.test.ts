@@ -69,4 +69,7 @@ it('remembers the last three children', () => {
   expect(history.removeUser(child('ben', 'http://school'))).toBe(true)
   expect(history.removeUser(child('Eva'))).toBe(false)
   expect(names()).toEqual(['Dai', 'Ben'])
+  localStorage.setItem('vorla_history', JSON.stringify([child('Eva')])) // in another tab
+  history.addUser(child('Ada'))
+  expect(names()).toEqual(['Eva', 'Ada'])
 })

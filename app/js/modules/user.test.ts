@@ -85,7 +85,7 @@ it('knows the child after each way in', async () => {
   machine().use()
   await user.login(server.url, 'Lena', 'abcd')
   await journal.synchronize()
-  expect(await situation()).toEqual(joined)
+  expect(await situation()).toEqual({ ...joined, recent: 0 })
   expect((await journal.loadEntry(journal.get()[0]!)).text).toBe('made at home')
 })
 
@@ -201,6 +201,16 @@ it('gives nobody else what a second tab was still fetching when its child logged
   await user.login(server.url, name, 'abcd')
   expect(await titles()).toEqual(['Poem'])
   expect((await journal.loadEntry({ objectId })).text).toBe('Roses')
+})
+
+it('keeps what a second tab saves while her work is put away', async () => {
+  const name = await child()
+  await journal.saveDatastoreObject(null, { title: 'unsent' }, 'only here')
+  const left = user.leave()
+  await journal.saveDatastoreObject(null, { title: 'saved meanwhile' }, 'only here')
+  await left
+  await user.login(server.url, name, 'abcd')
+  expect(await titles()).toEqual(expect.arrayContaining(['unsent', 'saved meanwhile']))
 })
 
 it('keeps her unsent work when a slow server tells her who she is just as she logs off', async () => {

@@ -90,11 +90,19 @@ export async function leaveDevice(
 ): Promise<void> {
   if (account) {
     setChangesAside(account)
-    const all = find()
-    const sent = times(sentKey)
-    const unsent = all.filter(({ objectId, metadata }) => sent[objectId] !== metadata.timestamp)
-    if (!sentToo) await setAside(account, unsent)
-    else await setAside(account, all).catch(() => setAside(account, unsent))
+    const seen = new Set<string>()
+    const state = ({ objectId, metadata }: Dated) => `${objectId} ${metadata.timestamp}`
+    // Large work takes its time: what another tab saves meanwhile is set aside, too. If that never stops saving, she
+    // leaves all the same.
+    for (let looks = 0; looks < 10; looks++) {
+      const all = find().filter((entry) => !seen.has(state(entry)))
+      if (!all.length) break
+      all.forEach((entry) => seen.add(state(entry)))
+      const sent = times(sentKey)
+      const unsent = all.filter(({ objectId, metadata }) => sent[objectId] !== metadata.timestamp)
+      if (!sentToo) await setAside(account, unsent)
+      else await setAside(account, all).catch(() => setAside(account, unsent))
+    }
   }
   // All in one moment: a late answer of her server would put back what was set aside.
   const dropped = dropAllCopies()
