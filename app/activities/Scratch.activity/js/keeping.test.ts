@@ -26,6 +26,9 @@ function machine() {
   return { fake, saveProjectSb3, tell: (event: string) => listeners[event]!() }
 }
 
+/** Whether the page waits after a stop until everything is stored. */
+let closing = false
+vi.mock('vorla-web/activity/stop', () => ({ isClosing: () => closing }))
 vi.mock('vorla-web/kit/files', () => ({ dataUrlOf: (project: Blob) => project.text() }))
 
 it('has a changed project ready before the window is closed', async () => {
@@ -75,10 +78,13 @@ it('has Stop wait for a project with songs, and holds its program still until sh
   tell('PROJECT_RUN_START')
   const packed = stop()
   expect([vi.mocked(fake.quit).mock.calls.length, isSlow()]).toEqual([1, true])
+  closing = true
+  window.dispatchEvent(new Event('pointerdown')) // she grows impatient
   expect(await packed).toBe('1')
   await vi.advanceTimersByTimeAsync(1000)
   expect([isSlow(), stop()]).toEqual([false, '1'])
-  window.dispatchEvent(new Event('click'))
+  closing = false
+  window.dispatchEvent(new Event('pointerdown'))
   expect(fake.start).toHaveBeenCalledOnce()
   expect(await stop()).toBe('2')
 })

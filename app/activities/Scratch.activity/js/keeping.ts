@@ -1,3 +1,4 @@
+import { isClosing } from 'vorla-web/activity/stop'
 import { keepOpen } from 'vorla-web/datastore'
 import { dataUrlOf } from 'vorla-web/kit/files'
 import type { Machine } from './editor'
@@ -67,12 +68,14 @@ export function keepReady(machine: Machine, stored?: string) {
     held = true
     machine.quit()
   })
-  // The page couldn't close, and she goes on.
+  // The page couldn't close, and she goes on. While it still waits, a press anywhere would make it wait anew.
   const goOn = () => {
+    if (isClosing()) return
     if (held) machine.start()
     held = false
   }
-  window.addEventListener('click', goOn, { capture: true })
+  // The editor lets no click follow a finger on its blocks and its stage, and games are played with keys.
+  for (const press of ['pointerdown', 'keydown']) window.addEventListener(press, goOn, { capture: true })
   if (stored === undefined) changed()
 
   return (closing: boolean): string | undefined | Promise<string> => {

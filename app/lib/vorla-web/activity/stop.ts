@@ -36,6 +36,9 @@ export const savesAtOnce = (): void => void (grace = 0)
 /** Whether the page is on its way out: nothing is saved any more. */
 export const isLeaving = (): boolean => state === 'leaving'
 
+/** Whether she has pressed stop, and the page waits until everything is stored. */
+export const isClosing = (): boolean => state === 'closing'
+
 /**
  * Whether this stop follows a slow one: while others go on, each slow one would call for the next. Or one that has
  * failed: the next press leaves, and may not rely on what has not ended.

@@ -68,4 +68,8 @@ it('packs photos beside the page while the child pauses, and never stores them o
   expect(await stored()).toBe('fox and goose') // with nobody to wait for
   await finishAll()
   expect(await stored()).toBe('fox and goose')
+
+  work += ' and owl'
+  window.dispatchEvent(new Event('beforeunload')) // a larger text would be late at `pagehide`
+  expect(await stored()).toBe('fox and goose and owl')
 })

@@ -157,6 +157,8 @@ export function keepSaving<S>(save: NonNullable<Start<S>['save']>, form: Form = 
   window.addEventListener('activityStop', () => saveNow(hasWaited()))
   savesAtOnce()
   window.addEventListener('pagehide', () => saveNow(true))
+  // Photos that the database gets only then come too late for the next page, or never. This is a moment earlier.
+  window.addEventListener('beforeunload', () => saveNow(true))
   const endPause = onPause(() => saveNow())
   document.addEventListener('visibilitychange', () => {
     if (document.visibilityState === 'hidden') saveNow(true)
