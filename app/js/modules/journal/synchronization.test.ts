@@ -138,6 +138,30 @@ it('leaves a work here that is too large to be sent, and sends the others', asyn
   expect(entries.map(({ objectId }) => objectId)).toEqual(['poem'])
 })
 
+it('sends and fetches films one at a time, and the largest last', async () => {
+  const machines = await twoMachines()
+  machines[0].use()
+  await write('hills', {}, 'x'.repeat(10_000_002))
+  await write('lake', {}, 'x'.repeat(10_000_001))
+  const online = globalThis.fetch
+  const moved: (string | undefined)[] = []
+  let [now, most] = [0, 0]
+  vi.stubGlobal('fetch', (...request: Parameters<typeof fetch>) => {
+    const film = /oid=(\w+)/.exec(String(request[0]))
+    if (!film) return online(...request)
+    moved.push(film[1])
+    most = Math.max(most, ++now)
+    return online(...request).finally(() => now--)
+  })
+  for (const each of machines) {
+    each.use()
+    await journal.synchronize()
+  }
+  vi.unstubAllGlobals()
+  expect([most, moved]).toEqual([1, ['lake', 'hills', 'lake', 'hills']])
+  expect((await contents()).size).toBe(2)
+})
+
 describe('A child who works at school and at home', () => {
   let school: Machine, home: Machine
   let id: string

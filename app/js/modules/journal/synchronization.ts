@@ -24,6 +24,8 @@ declare global {
 const syncJournalLimit = 100
 /** As many connections as a browser keeps to one server. */
 const lanes = 6
+/** In letters. Longer texts travel one at a time: six films at once would fill the memory of an old computer. */
+const long = 10_000_000
 
 /** Makes the private journal on the server and the entries of this device equal. */
 export async function equalize(local: readonly Dated[], isSecondTry = false): Promise<Progress> {
@@ -53,20 +55,32 @@ export async function equalize(local: readonly Dated[], isSecondTry = false): Pr
   const keep = async (objectId: string, givesWay: 'here' | 'there') => {
     if (changedTwice.has(objectId)) await keepVersion(objectId, journalId, givesWay)
   }
-  await inLanes([
-    ...downloads.map(({ objectId }) =>
-      attempt(
+  const transfers = [
+    ...downloads.map(({ objectId, metadata }) => ({
+      size: metadata.textsize ?? 0,
+      run: attempt(
         () => keep(objectId, 'here').then(() => update(objectId, journalId, times.get(objectId))),
         (code) => `WARNING: Error ${code} loading entry ${objectId} in remote journal to sync local`,
       ),
-    ),
-    ...uploads.map(({ objectId }) =>
-      attempt(
+    })),
+    ...uploads.map(({ objectId, metadata }) => ({
+      size: metadata.textsize ?? 0,
+      run: attempt(
         () => keep(objectId, 'there').then(() => upload(objectId, journalId, remoteTimes.get(objectId) ?? 0)),
         (cause) => `WARNING: Error ${cause} writing ${objectId} to sync remote journal `,
       ),
-    ),
-  ])
+    })),
+  ]
+  const films = transfers.filter(({ size }) => size > long)
+  await inLanes(
+    transfers.filter(({ size }) => size <= long),
+    lanes,
+  )
+  // She may never stay long enough for the largest: it holds up no other.
+  await inLanes(
+    films.sort((one, other) => one.size - other.size),
+    1,
+  )
   if (downloads.length + uploads.length) console.log(`Synchronized ${planned.local}D, ${planned.remote}U`)
   if (errors) console.log(`WARNING: Journal sync completed with ${errors} error(s)`)
   // Her other computer was faster: now its state is known.
@@ -99,10 +113,10 @@ async function readList(journalId: string, local: readonly Dated[]): Promise<Dat
   }
 }
 
-async function inLanes(transfers: (() => Promise<void>)[]): Promise<void> {
+async function inLanes(transfers: { run: () => Promise<void> }[], lanes: number): Promise<void> {
   const waiting = transfers.values()
   const lane = async () => {
-    for (const transfer of waiting) await transfer()
+    for (const { run } of waiting) await run()
   }
   await Promise.all(Array.from({ length: lanes }, lane))
 }
