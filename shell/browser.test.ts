@@ -23,3 +23,15 @@ test.skipIf(process.platform === 'win32').each([
   await once(browser.process, 'close')
   expect(browser.reason()).toBe(reason)
 })
+
+test('Edge fills the screen without its kiosk, which keeps nothing', () => {
+  const options = { store: tmpdir(), port: 1, address: '', frameless: true, debug: false }
+  const switches = (name: string) => {
+    const { process } = openBrowser(join(tmpdir(), 'nowhere', name), options)
+    process.on('error', () => {})
+    return process.spawnargs
+  }
+  expect(switches('chromium')).toContain('--kiosk')
+  expect(switches('msedge.exe')).toContain('--start-fullscreen')
+  expect(switches('msedge.exe')).not.toContain('--kiosk')
+})

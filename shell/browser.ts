@@ -1,5 +1,5 @@
 import { spawn, type ChildProcess } from 'node:child_process'
-import { join } from 'node:path'
+import { basename, join } from 'node:path'
 import type { Readable, Writable } from 'node:stream'
 import { DevTools } from './devtools.ts'
 import { systemLocale } from './texts.ts'
@@ -42,7 +42,7 @@ export function openBrowser(
       '--remote-debugging-pipe',
       // Without it, a bar warns of the switches above.
       '--test-type',
-      ...screen(o),
+      ...screen(executable, o),
       // The browser itself may be installed in English alone.
       `--accept-lang=${systemLocale()}`,
       '--autoplay-policy=no-user-gesture-required',
@@ -84,8 +84,11 @@ function reasonIn(log: string): string {
   return (errors.length ? errors : log.trim().split('\n').slice(-2)).join('\n')
 }
 
-/** The kiosk has no bar that tells how to leave the full screen, but no developer tools either. */
-function screen({ frameless, debug }: { frameless: boolean; debug: boolean }): string[] {
-  if (!frameless) return ['--window-size=1280,800']
-  return debug ? ['--start-fullscreen'] : ['--kiosk']
+/**
+ * The kiosk has no bar that tells how to leave the full screen, but no developer tools either. Edge forgets all that
+ * was made in its own as soon as it closes.
+ */
+function screen(executable: string, o: { frameless: boolean; debug: boolean }): string[] {
+  if (!o.frameless) return ['--window-size=1280,800']
+  return o.debug || /edge/i.test(basename(executable)) ? ['--start-fullscreen'] : ['--kiosk']
 }

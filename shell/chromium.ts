@@ -1,4 +1,4 @@
-import { accessSync, constants } from 'node:fs'
+import { accessSync, constants, readFileSync, statSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 
 const names = [
@@ -36,10 +36,12 @@ export function chromium(): string | null {
   return [...(named ? [named] : []), ...onPath, ...usualPlaces].find(runs) ?? null
 }
 
+/** Neither a snap, which may not write into the store, nor a Flatpak, which forgets it. Scripts may start them. */
 function runs(path: string) {
   try {
     accessSync(path, constants.X_OK)
-    return true
+    const script = statSync(path).size < 10_000 ? readFileSync(path, 'utf8') : ''
+    return !/\/snap\/bin\/|flatpak run/.test(path + script)
   } catch {
     return false
   }

@@ -19,7 +19,9 @@ test.each([
   ['../../x.txt', '..-..-x.txt'],
   ['a\\b\n.txt', 'a-b-.txt'],
   ['..', '-..'],
-])('a title %j stays inside the chosen directory', async (filename, written) => {
+  ['Wal: wer?.txt', 'Wal- wer-.txt'],
+  ['Con.txt', '-Con.txt'],
+])('a title %j becomes a file in the chosen directory, on any system', async (filename, written) => {
   const directory = folder()
   const replies: unknown[] = []
   const request = { filename, mimetype: 'text/plain', extension: 'txt', directory, text: 'Olá' }

@@ -95,11 +95,13 @@ async function readChosen(path: string, reply: Reply): Promise<void> {
   }
 }
 
-/** Titles become file names, and children write "1/2" or "../x" into titles. */
+/** Titles become file names, and children write "1/2", "../x" or "Who?" into titles. */
 function safeName(title: string): string {
+  // Linux takes more letters than Windows and most sticks do.
   // eslint-disable-next-line no-control-regex
-  const name = title.replace(/[/\\\u0000-\u001f\u007f]/g, '-')
-  return /^\.*$/.test(name) ? `-${name}` : name
+  const name = title.replace(/[/\\:*?"<>|\u0000-\u001f\u007f]/g, '-')
+  // Windows takes "con.txt" for a device, and what is written there is gone.
+  return /^(\.*$|(con|prn|aux|nul|com\d|lpt\d)\.)/i.test(name) ? `-${name}` : name
 }
 
 const failure = (work: Promise<unknown>) => work.then(() => undefined, String)

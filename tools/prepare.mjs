@@ -90,11 +90,12 @@ export function installPrograms(programs) {
   const missing = Object.entries(programs).filter(([, names]) => !names.some(installed))
   if (missing.length === 0) return
   const packages = missing.map(([name]) => name)
+  const instead = packages.includes('chromium') ? `\n${insteadOfChromium}` : ''
   const may = process.platform === 'linux' && process.getuid?.() === 0 && installed('apt-get')
   if (!may) {
     const sentence = `Please install ${packages.join(' and ')}`
     const how = process.platform === 'linux' ? ` (on Debian: sudo apt-get install ${packages.join(' ')})` : ''
-    return stop(`${sentence}${how}, then start again.`)
+    return stop(`${sentence}${how}, then start again.${instead}`)
   }
   console.log(`Installing ${packages.join(', ')}…`)
   const environment = {
@@ -104,16 +105,24 @@ export function installPrograms(programs) {
   const install = () =>
     run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', ...packages], environment)
   if (install() !== 0 && (run('apt-get', ['update', '-qq'], environment) !== 0 || install() !== 0))
-    stop(`${packages.join(' and ')} could not be installed: please install them by hand, then start again.`)
+    stop(
+      `${packages.join(' and ')} could not be installed: please install them by hand, then start again.${instead}`,
+    )
 }
 
+const insteadOfChromium =
+  "Chromium as a snap, as on Ubuntu, or as a Flatpak can't be the window: please install Google Chrome or Microsoft " +
+  "Edge from its maker's site instead, or use any browser with `npm run server`."
+
+/** Without snaps and Flatpaks, as in `shell/chromium.ts`. */
 export function installed(name) {
   const places = (process.env.PATH ?? '').split(delimiter).map((folder) => join(folder, name))
   return [name, ...places].some((path) => {
     if (!path.includes('/') && !path.includes('\\')) return false
     try {
       accessSync(path, constants.X_OK)
-      return true
+      const script = statSync(path).size < 10_000 ? readFileSync(path, 'utf8') : ''
+      return !/\/snap\/bin\/|flatpak run/.test(path + script)
     } catch {
       return false
     }

@@ -44,7 +44,7 @@ export const borders = {
       const plain =
         node.importKind === 'type' ||
         path.endsWith('.json') ||
-        /\/(colors|desktop|skeleton|solids)(\.ts)?$/.test(path)
+        /\/(colors|desktop|languages|skeleton|solids)(\.ts)?$/.test(path)
       if (reaches[from.kind].includes(to.kind) || (plain && reaches[from.kind].includes('data'))) return
       context.report({ node, messageId: 'border', data: { from: from.folder, to: to.folder, path } })
     }
