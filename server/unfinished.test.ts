@@ -110,15 +110,17 @@ it('takes every film of a class that sends more at once than fits into memory', 
   await school.close()
 })
 
-it('lets no film wait for others whose senders have gone', async () => {
+it('lets no film wait for others whose senders have gone, or send only a trickle', async () => {
   const watch = watchUnfinished({ crowded: 50, bytes: 100, still: 300, pause: 9000 })
   const waits = new Map<string, boolean>()
   const send = (name: string, bytes: number, left: number) => {
     const letWait = (one: boolean) => waits.set(name, one)
     const socket = { bytesRead: bytes, destroy: vi.fn() }
-    return watch({ socket, unfinished: () => bytes, upload: { left: () => left, letWait } })
+    const trickle = setInterval(() => name === 'trickle' && (socket.bytesRead += 1500), 50)
+    const end = watch({ socket, unfinished: () => bytes, upload: { left: () => left, letWait } })
+    return () => (clearInterval(trickle), end())
   }
-  const ends = [send('gone', 45, 20), send('gone too', 45, 20), send('film', 1, 40)]
+  const ends = [send('gone', 45, 20), send('trickle', 45, 20), send('film', 1, 40)]
   await expect.poll(() => waits.get('film')).toBe(true)
   await expect.poll(() => waits.get('film'), { timeout: 4000 }).toBe(false)
   ends.forEach((end) => end())

@@ -14,32 +14,40 @@ export interface Limits {
   crowded: number
   /** For everything unfinished together; the largest entry fits in. */
   bytes: number
-  /** For an upload that has sent next to nothing for so long, no other one waits. */
+  /** For an upload that has only trickled for so long, no other one waits. */
   still: number
   /** Whoever sends next to nothing for so long in the middle of a message has gone, or means harm. */
   pause: number
 }
 
+/** How much had come, and when. */
+interface Mark {
+  bytesRead: number
+  since: number
+}
+
 const usual: Limits = { crowded: 150 * 1024 * 1024, bytes: 300 * 1024 * 1024, still: 5000, pause: 60_000 }
 const nextToNothing = 1000
+/** In bytes, while an upload counts as still. Whoever sends less, with a large one behind her, would hold up all films. */
+const trickle = 50_000
 
 /** Gives a function that watches a sender until its answer is called. */
 export function watchUnfinished(limits = usual) {
-  const senders = new Map<Sender, { bytesRead: number; since: number }>()
+  const senders = new Map<Sender, { moved: Mark; flowed: Mark }>()
   let waiting = new Set<Sender>()
 
   function check() {
     const now = Date.now()
     const held: { sender: Sender; bytes: number; isStill: boolean }[] = []
-    for (const [sender, moved] of senders) {
+    for (const [sender, { moved, flowed }] of senders) {
       const bytes = sender.unfinished()
       const { bytesRead } = sender.socket
-      if (bytes === null || waiting.has(sender) || bytesRead - moved.bytesRead > nextToNothing) {
-        Object.assign(moved, { bytesRead, since: now })
-      }
-      const silence = now - moved.since
-      if (silence > limits.pause) sender.socket.destroy()
-      else if (bytes !== null) held.push({ sender, bytes, isStill: silence > limits.still })
+      const isAtRest = bytes === null || waiting.has(sender)
+      const here = { bytesRead, since: now }
+      if (isAtRest || bytesRead - moved.bytesRead > nextToNothing) Object.assign(moved, here)
+      if (isAtRest || bytesRead - flowed.bytesRead > trickle) Object.assign(flowed, here)
+      if (now - moved.since > limits.pause) sender.socket.destroy()
+      else if (bytes !== null) held.push({ sender, bytes, isStill: now - flowed.since > limits.still })
     }
     let sum = held.reduce((sum, { bytes }) => sum + bytes, 0)
     waiting = new Set(sum > limits.crowded ? lastOf(held, limits.bytes - sum) : [])
@@ -53,7 +61,8 @@ export function watchUnfinished(limits = usual) {
   setInterval(check, 100).unref()
 
   return (sender: Sender): (() => void) => {
-    senders.set(sender, { bytesRead: sender.socket.bytesRead, since: Date.now() })
+    const here = { bytesRead: sender.socket.bytesRead, since: Date.now() }
+    senders.set(sender, { moved: { ...here }, flowed: { ...here } })
     return () => senders.delete(sender)
   }
 }

@@ -169,6 +169,23 @@ test('a home view that was open during an upgrade loads itself anew, once', asyn
   expect(pages).toBe(1)
 })
 
+test('an activity opens also when the browser gives up what the home view still loads', async ({ page }) => {
+  await enter(page, 'Ada')
+  const activity = '**/Paint.activity/index.html*'
+  const pressed = page.waitForRequest(activity)
+  await page.route('**/assets/Settings-*.js', async (route) => {
+    await pressed
+    await route.abort()
+  })
+  await page.route(activity, async (route) => {
+    await page.waitForTimeout(1000)
+    await route.continue()
+  })
+  await page.locator('#toolbar-offline-btn').click()
+  await page.getByRole('button', { name: 'Paint', exact: true }).click()
+  await page.waitForURL(activity)
+})
+
 test('a link opens an activity of this place only', async ({ page }) => {
   await enter(page, 'Ada')
   const link = (address: string) => page.goto(`/index.html?redirect=${encodeURIComponent(address)}`)

@@ -24,3 +24,36 @@ test('on a phone stop and help stay in reach, and an arrow leads to the other bu
   await page.locator('#edit-paste').click({ trial: true })
   await stay()
 })
+
+test('a page that was open during an upgrade says what to do when a part is missing', async ({ page }) => {
+  await page.route('**/assets/{tour,journalchooser}-*.js', (route) => route.fulfill({ status: 404 }))
+  await seat(page, child('Ada'))
+  await page.goto('/activities/Write.activity/index.html?aid=1&a=org.kestwold.Write&n=Write')
+  for (const button of ['#help-button', '#insert-picture']) {
+    await page.click(button)
+    const notice = page.getByRole('status').getByText('Press “Stop”')
+    await expect(notice).toBeVisible()
+    await expect(notice).toHaveCount(0)
+  }
+})
+
+test.describe('in a browser', () => {
+  test.use({ program: false })
+
+  test('while the server is away nobody is told to leave, and help comes as soon as it is back', async ({
+    page,
+    context,
+  }) => {
+    await seat(page, child('Ada'))
+    await page.goto('/activities/Write.activity/index.html?aid=1&a=org.kestwold.Write&n=Write')
+    await expect(page.locator('.ql-editor')).toBeVisible()
+    await context.setOffline(true)
+    for (let press = 0; press < 3; press++) await page.click('#help-button')
+    await expect(page.locator('.notice')).toHaveText([
+      'The server doesn’t answer right now. Your work is safe.',
+    ])
+    await context.setOffline(false)
+    await page.click('#help-button')
+    await expect(page.locator('.driver-popover')).toBeVisible()
+  })
+})

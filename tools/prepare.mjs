@@ -11,7 +11,7 @@ import {
   statSync,
   writeFileSync,
 } from 'node:fs'
-import { delimiter, join } from 'node:path'
+import { delimiter, dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
 // Known to old versions of Node too, which are to read that they are too old.
@@ -37,6 +37,8 @@ export function run(command, args, options = {}) {
 export function installPackages() {
   if (packagesAreThere()) return
   console.log('Installing the packages…')
+  // A service starts Node by its whole path; its npm lies beside it.
+  process.env.PATH = [dirname(process.execPath), process.env.PATH].join(delimiter)
   if (run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']) !== 0)
     stop(
       'The packages could not be installed: please check the connection to the npm registry and start again.',

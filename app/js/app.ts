@@ -16,11 +16,19 @@ window.addEventListener('pageshow', ({ persisted }) => persisted && tembrolin.re
 const wasNobodyHere = !getUser()
 whenLoggedOff(() => (wasNobodyHere && window.app?.isFirstScreen) || tembrolin.reload())
 
+// Firefox gives up whatever still loads as soon as the child presses an activity: that isn't missing. If she stops
+// the browser then, this page stays.
+let isLeaving = false
+window.addEventListener('beforeunload', () => {
+  isLeaving = true
+  setTimeout(() => (isLeaving = false), 3000)
+})
+
 // A page that stood open during an upgrade misses parts that the server no longer has; a new one has them all.
 // Should they be missing there too, it stays.
 window.addEventListener('vite:preloadError', async () => {
   const tried = `new page for ${import.meta.url}`
-  if (sessionStorage[tried]) return
+  if (isLeaving || sessionStorage[tried]) return
   const answer = await fetch(location.href, { cache: 'no-store' }).catch(() => null)
   if (!answer?.ok) return
   sessionStorage[tried] = 'yes'

@@ -6,12 +6,13 @@ import { colorize } from '../graphics/icon'
 import { wear } from '../graphics/wear'
 import type { Entry, Failure } from '../journal/types'
 import { hearEachLetter } from '../letters'
+import { notice } from '../notice'
 import presence, { type PresenceClient } from '../presence'
 import { answerPresses } from '../presses'
 import { add } from '../shortcut'
 import { say } from '../texts'
 import { getDatastoreObject } from './entry'
-import { bindStopButton, closeWithoutSaving } from './stop'
+import { bindStopButton, closeWithoutSaving, isHostThere } from './stop'
 import { keepInReach, nameButtons } from './toolbar'
 
 export { getDatastoreObject } from './entry'
@@ -46,6 +47,11 @@ export function setup(): void {
   add('Ctrl', 'Q', closeWithoutSaving)
   // A page that the browser has kept would store its old state over what she has made since.
   window.addEventListener('pageshow', ({ persisted }) => persisted && location.reload())
+  // A page that stood open during an upgrade misses what the server no longer has. A new one would end a game.
+  window.addEventListener('vite:preloadError', async () => {
+    const reason = (await isHostThere()) ? 'partMissing' : 'serverAway'
+    notice(say(reason), { ms: 5000, replace: true })
+  })
 
   getEnvironment((_, environment) => {
     const { activityName, activityId, bundleId, objectId, standAlone, user } = environment

@@ -127,7 +127,7 @@ async function leaveWhenSaved(since: number) {
 }
 
 /** In a browser the host comes from a server. While the line to the others stands, it is there. */
-async function isHostThere(): Promise<boolean> {
+export async function isHostThere(): Promise<boolean> {
   if (window.desktop || (presence.isConnected() && navigator.onLine)) return true
   const question = {
     method: 'HEAD',
