@@ -5,8 +5,8 @@ import { shareCurriculum } from './sharing'
 const room = vi.hoisted(() => ({
   present: ['Ada'],
   sent: [] as string[],
-  /** What is under way arrives. */
-  arrive: () => {},
+  /** What is under way, each until it is called. */
+  underWay: [] as (() => void)[],
   onUser: (_: object) => {},
   onMessage: (_: object) => {},
 }))
@@ -24,7 +24,7 @@ vi.mock('vorla-web/kit/session', () => ({
       send() {},
       sendAside({ content }: { content: { action: string } }) {
         room.sent.push(content.action)
-        return new Promise<void>((arrived) => (room.arrive = arrived))
+        return new Promise<void>((arrived) => room.underWay.push(arrived))
       },
     }
   },
@@ -35,12 +35,14 @@ function come(networkId: string) {
   room.onUser({ user: { networkId }, move: 1 })
 }
 
+const arrive = () => room.underWay.shift()!()
+
 const template = { templateTitle: '', templateImage: '', notationLevel: 1, categories: [] } as const
 const curriculum = startFrom(template)
 const share = () => shareCurriculum({ curriculum: () => curriculum, onReceived() {}, onAlone() {} })
 
 beforeEach(() => {
-  Object.assign(room, { present: ['Ada'], sent: [] })
+  Object.assign(room, { present: ['Ada'], sent: [], underWay: [] })
   vi.useFakeTimers()
   vi.stubGlobal('document', { getElementById: () => null })
   return () => void vi.useRealTimers()
@@ -58,11 +60,27 @@ it('a class that comes while a curriculum with photos is on its way gets it toge
   }
   expect(room.sent).toEqual(['init'])
 
-  room.arrive()
+  arrive()
   await vi.runAllTimersAsync()
   expect(room.sent).toEqual(['init', 'updateUser'])
   come('Fay')
-  room.arrive()
+  arrive()
+  await vi.runAllTimersAsync()
+  expect(room.sent).toEqual(['init', 'updateUser', 'init'])
+})
+
+it('who comes when only a medal is still on its way gets the curriculum too', async () => {
+  const tellOthers = share()
+  come('Bo')
+  await vi.advanceTimersByTimeAsync(10)
+  tellOthers('updateUser')
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(room.sent).toEqual(['init', 'updateUser'])
+  arrive()
+  await vi.advanceTimersByTimeAsync(10)
+  come('Cy')
+  await vi.advanceTimersByTimeAsync(1000)
+  arrive()
   await vi.runAllTimersAsync()
   expect(room.sent).toEqual(['init', 'updateUser', 'init'])
 })

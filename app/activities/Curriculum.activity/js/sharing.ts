@@ -52,9 +52,9 @@ export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (
   const palette = new PresencePalette(document.getElementById('network-button')!)
   palette.lostText = () => say(isGuest() ? 'teacherLost' : 'classLost')
   /** Who comes before it has passed the server gets it too. */
-  let underWay: Part[] = []
+  const underWay = new Set<Part>()
   const turns = takeTurns(() => {
-    if (underWay.includes('init')) return
+    if (underWay.has('init')) return
     session.send({ content: { action: 'telling' } })
     tellOthers('init')
   })
@@ -92,9 +92,11 @@ export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (
   })
   /** A teacher who has left and come back gets her own, or begins anew when nobody has it. */
   const isOwner = () => session.owner === session.me?.networkId
-  function send(part: Part) {
+  async function send(part: Part) {
     const shown = curriculum()
-    return session.sendAside({ content: { action: part, data: shown && parts[part](shown) } })
+    underWay.add(part)
+    await session.sendAside({ content: { action: part, data: shown && parts[part](shown) } })
+    underWay.delete(part)
   }
 
   // Twenty photos take a while to pack, and longer to reach a class: first she sees her medal, and what happens until
@@ -103,11 +105,10 @@ export function shareCurriculum({ curriculum, onReceived, onAlone }: Sharing): (
   let sending = false
   async function sendWaiting() {
     while (waiting.size > 0) {
-      underWay = [...waiting]
+      const next = [...waiting]
       waiting.clear()
-      await Promise.all(underWay.map(send))
+      await Promise.all(next.map(send))
     }
-    underWay = []
     sending = false
   }
   function tellOthers(...changed: Part[]) {

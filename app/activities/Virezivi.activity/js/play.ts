@@ -113,7 +113,10 @@ export function usePlay() {
       onAlone: () => (game.value ??= newGame(letters, 4)),
       onMessage({ user, content }) {
         if (user.networkId === me.value) underWay = Math.max(0, underWay - 1)
-        hear(user, readNews(unpacked(content)))
+        const news = readNews(unpacked(content))
+        hear(user, news)
+        // The cards may have been dealt before the newcomer was on the board.
+        if (news?.action === 'updateGame' && game.value === news.game && session!.host) meet()
       },
       onUser(change) {
         announce(change, { height: 30 })
