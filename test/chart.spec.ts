@@ -135,3 +135,15 @@ async function openEntry(page: Page, title: string) {
   const row = page.locator('.journal-row').filter({ has: page.getByText(title, { exact: true }) })
   await row.locator('.activity-icon').first().click()
 }
+
+test('a Japanese keyboard puts numbers together like words', async ({ page }) => {
+  await page.goto('/activities/Chart.activity/index.html?a=org.kestwold.ChartActivity&n=Chart')
+  const value = page.locator('#data-panel input').nth(1)
+  await value.click()
+  const keyboard = await page.context().newCDPSession(page)
+  for (const text of ['１', '１２'])
+    await keyboard.send('Input.imeSetComposition', { text, selectionStart: 2, selectionEnd: 2 })
+  await expect(value).toHaveValue('１２')
+  await keyboard.send('Input.insertText', { text: '１２' })
+  await expect(value).toHaveValue('12')
+})

@@ -172,10 +172,12 @@ test('entries go to the server and to the class, and an assignment is handed in'
   await page.locator('#journallocal').click()
   await expect(titles(page)).toHaveText(['My house'])
   await fromPopup(page, 'My house', 'Erase')
-  await expect(page.getByText('This journal is still empty')).toBeVisible()
+  const isEmpty = () => expect(page.getByText('This journal is still empty')).toBeVisible()
+  await isEmpty()
   await page.locator('#cloudallbutton').click()
+  await page.route(/oid=/, (route) => isEmpty().then(() => route.continue()), { times: 1 })
   await fromPopup(page, 'Our house', 'Copy to this device')
-  await page.locator('#journallocal').click()
+  await page.locator('#journallocal').click() // before the copy is there
   await expect(titles(page)).toHaveText(['Our house'])
 
   classroom.handOut({ title: 'Draw a tree', activity: chart, dueDate: Date.now() + 2 * day })

@@ -19,7 +19,9 @@ export async function play(page: Page) {
   await page.getByTitle('sin', { exact: true }).click() // and this begins anew
   await press(page, '30)=')
   await page.locator('#base-palette').click()
-  for (const key of ['5', 'Enter', '7', '=']) await page.keyboard.press(key)
+  for (const key of ['5', 'Enter']) await page.keyboard.press(key)
+  await page.keyboard.insertText('٧') // a 7 of an Arabic keyboard, which begins anew as well
+  await page.keyboard.press('=')
   expect((await results(page)).map((text) => text.split(/\s+/))).toEqual([
     ['7', '111'],
     ['5', '101'],

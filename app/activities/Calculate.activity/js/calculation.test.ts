@@ -35,6 +35,12 @@ test.each([
   })
 })
 
+test('the signs of a Japanese or Arabic keyboard count as well', () => {
+  expect(outcome('（３ー１）＊２．５').card).toMatchObject({ calculation: '(3-1)*2.5', result: 5 })
+  expect(outcome('６・２＝').card).toMatchObject({ calculation: '6/2', result: 3 })
+  expect(outcome('١٢/٤').card.result).toBe(3)
+})
+
 test('π behind a number is a factor, a digit is one more digit', () => {
   expect(following('1+2', '3.14159')).toBe('*3.14159')
   expect(following('1+', '3.14159')).toBe('3.14159')

@@ -1,4 +1,5 @@
 import { fields, isText, storedItems } from 'vorla-web/kit/checks'
+import { plainNumbers } from 'vorla-web/kit/digits'
 import { evaluate, FormulaError, functionOf, infinity, isGraph } from './formula'
 
 /** One card of the history, as the journal keeps it. */
@@ -32,8 +33,10 @@ export function calculate(
   settings: Settings,
   say: (key: string, values: { word?: string }) => string,
 ): Outcome {
-  const calculation = written.replace(/\s/g, '')
-  const graph = isGraph(calculation)
+  const plain = plainNumbers(written).replace(/\s/g, '')
+  const graph = isGraph(plain)
+  // A Japanese keyboard writes "3+4=" like one word.
+  const calculation = graph ? plain : plain.replace(/=$/, '')
   const card = { calculation, graph, ...(label && { label }) }
   try {
     if (graph) return { card: { ...card, result: heightAtZero(functionOf(calculation)) }, next: '' }

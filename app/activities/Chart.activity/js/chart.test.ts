@@ -50,6 +50,10 @@ test('values are numbers, as far as they can be read', () => {
   ])
 })
 
+test('a number may be typed in the digits of another writing', () => {
+  expect(['１２', 'ー３．５', '٣٫٥'].map((typed) => cleanValue(typed))).toEqual(['12', '-3.5', '3.5'])
+})
+
 test('a comma is the point where it is written so', () => {
   const typed = ['3,5', '1.234,5', '3.5,', '-,5']
   expect(typed.map((value) => cleanValue(value, true))).toEqual(['3.5', '1234.5', '3.5', '-.5'])

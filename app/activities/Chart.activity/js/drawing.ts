@@ -66,7 +66,7 @@ export function drawingOf(chart: Chart, type: DrawnType): Configuration {
       indexAxis: type === 'horizontalBar' ? 'y' : 'x',
       responsive: true,
       maintainAspectRatio: false,
-      animation: rows.length > mostMoving ? false : { duration: 400 },
+      animation: rows.length > mostMoving ? false : { duration: 400, onComplete: takeRoom },
       layout: { padding: margins },
       scales: pie ? {} : axes(chart, type),
       plugins: {
@@ -93,6 +93,9 @@ export function drawingOf(chart: Chart, type: DrawnType): Configuration {
     plugins: pie ? [SliceTexts] : [],
   }
 }
+
+/** The renderer forgets a tablet that is turned just before the last picture of a movement. */
+const takeRoom = ({ chart }: { chart: Renderer }) => chart.resize()
 
 /** The pie is as large as the texts around it allow. */
 const radiusOf =

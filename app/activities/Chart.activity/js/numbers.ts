@@ -1,6 +1,9 @@
+import { plainNumbers } from 'vorla-web/kit/digits'
+
 /** What a child may type as a value: "1.2.3" becomes "1.2", "-1-2" becomes "-12", and "1,5" is 1.5 or 15. */
 export function cleanValue(typed: string, commaIsPoint = false): string {
-  const written = commaIsPoint && typed.includes(',') ? fromComma(typed) : typed
+  const plain = plainNumbers(typed)
+  const written = commaIsPoint && plain.includes(',') ? fromComma(plain) : plain
   const [whole = '', ...decimals] = written.replace(/[^\d.-]/g, '').split('.')
   const number = decimals.length > 0 ? `${whole}.${decimals[0]}` : whole
   return number.replace(/(?!^)-/g, '')

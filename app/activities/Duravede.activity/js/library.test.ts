@@ -17,6 +17,7 @@ const photo = { image: 'data:image/png;base64,AAAA' }
 
 it.each([
   ['Zoé', 'Zoe'],
+  ['Łucja', 'Lucja'],
   ['Ana María 7', 'AnaMaria'],
   ['さくら 12', ''],
 ])('writes the name %s as "%s"', (name, written) => {

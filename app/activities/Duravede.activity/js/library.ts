@@ -83,8 +83,15 @@ const changeItems = (
   change: (images: readonly Item[]) => readonly Item[],
 ): Library => library.with(template, { ...library[template]!, images: change(library[template]!.images) })
 
-/** Only plain letters can be written here: "Zoé 2" becomes "Zoe". */
-export const lettersOf = (text: string): string => text.normalize('NFD').replace(/[^A-Za-z]/g, '')
+/** Only plain letters can be written here: "Zoé 2" becomes "Zoe", "Łucja" "Lucja". */
+export const lettersOf = (text: string): string =>
+  text
+    .normalize('NFD')
+    .replace(/[łŁßæÆœŒ]/g, (letter) => withoutAccent[letter]!)
+    .replace(/[^A-Za-z]/g, '')
+
+/** Letters whose strokes are no accents of their own. */
+const withoutAccent: Record<string, string> = { ł: 'l', Ł: 'L', ß: 'ss', æ: 'ae', Æ: 'Ae', œ: 'oe', Œ: 'Oe' }
 
 /** The models of a new entry: the child's own name comes first among the words. */
 export function newLibrary(name: string, otherWords: readonly string[]): Library {

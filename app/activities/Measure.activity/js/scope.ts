@@ -1,3 +1,4 @@
+import { plainNumbers } from 'vorla-web/kit/digits'
 import { frequencyOf, stringsOf, type Instrument } from './notes'
 
 /** What a child has set; others who measure with her see the same. */
@@ -94,4 +95,4 @@ export const withNote = (
 })
 
 /** The frequency to compare with; NaN while there is no number. */
-export const tuningOf = ({ tuning }: Scope): number => parseFloat(tuning.replace(',', '.'))
+export const tuningOf = ({ tuning }: Scope): number => parseFloat(plainNumbers(tuning).replace(',', '.'))

@@ -66,9 +66,12 @@ export async function film(
   const drawing = setInterval(draw, 40)
   try {
     recorder.start()
-    await wait(100)
-    recorder.pause()
-    await started
+    // Paused before it has seen a picture, as on a busy computer, it would wait for ever.
+    do {
+      recorder.resume()
+      await wait(100)
+      recorder.pause()
+    } while (!(await Promise.race([started, wait(1000)])))
     recorder.resume()
     const steps = Math.max(...animations.map((frames) => frames.length))
     for (const next of Array(steps).keys()) {

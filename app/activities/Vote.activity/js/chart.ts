@@ -61,7 +61,8 @@ function drawChart(canvas: HTMLCanvasElement, poll: Poll, { look = 'live' }: Dra
     options: {
       responsive: look !== 'printed',
       maintainAspectRatio: false,
-      animation: look === 'live' ? { duration: 400 } : false,
+      // The renderer forgets a tablet that is turned just before the last picture of a movement.
+      animation: look === 'live' ? { duration: 400, onComplete: ({ chart }) => chart.resize() } : false,
       ...(look === 'small' && { events: [] }),
       scales: pie
         ? {}

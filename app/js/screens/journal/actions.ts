@@ -63,8 +63,10 @@ export function useJournalActions({ place, query, refresh, showChange }: Shown) 
     once(
       operation.id + entry.objectId,
       async () => {
-        await operation.run(entry, place.value)
-        if (operation.changesList) await refresh()
+        const from = place.value
+        await operation.run(entry, from)
+        // She may be looking already at the journal that she has copied it to.
+        if (operation.changesList || place.value !== from) await refresh()
       },
       operation.failure,
     )

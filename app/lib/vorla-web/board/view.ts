@@ -87,10 +87,24 @@ export function boardView<T extends object>(
   /** Letters are drawn once and kept: with another name of their font they are drawn anew. */
   let lettering = 0
 
+  function drawAnew() {
+    lettering++
+    show(shown, shownMark, true)
+  }
+
+  const asked = new Set<string>()
+  /** Safari says that a font has come only to those who ask for it. */
+  function askFor(font: string) {
+    if (asked.has(font)) return
+    asked.add(font)
+    document.fonts.load(font).then(drawAnew, () => {})
+  }
+
   const look = (): Look => ({ pan: { ...cy.pan() }, zoom: cy.zoom() })
 
   function drawn(id: string, thing: T) {
     const { data, position } = draw(id, thing)
+    if (data['font']) askFor(`${data['slant'] ?? ''} ${data['weight'] ?? ''} 16px "${data['font']}"`)
     const font = data['font'] && `${data['font']}, letters-${lettering}`
     return { data: { ...data, id, ...(font && { font }) }, position }
   }
@@ -198,10 +212,7 @@ export function boardView<T extends object>(
     onMoved(target.id(), { x: Math.round(x), y: Math.round(y) })
   })
   cy.on('viewport', () => onLook?.(look(), resizing))
-  document.fonts.addEventListener('loadingdone', () => {
-    lettering++
-    show(shown, shownMark, true)
-  })
+  document.fonts.addEventListener('loadingdone', drawAnew)
 
   return {
     get look() {
