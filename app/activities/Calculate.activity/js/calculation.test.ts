@@ -43,6 +43,7 @@ test('the signs of a Japanese or Arabic keyboard count as well', () => {
 
 test('π behind a number is a factor, a digit is one more digit', () => {
   expect(following('1+2', '3.14159')).toBe('*3.14159')
+  expect(following('٢', '3.14159')).toBe('*3.14159')
   expect(following('1+', '3.14159')).toBe('3.14159')
   expect(following('1+2', '3')).toBe('3')
 })

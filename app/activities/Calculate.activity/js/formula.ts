@@ -1,3 +1,4 @@
+import { plainNumbers } from 'vorla-web/kit/digits'
 import { parse } from './parse'
 
 /** Why there is no result: the key of a text, and the word that it names. */
@@ -18,7 +19,7 @@ export const isGraph = (formula: string): boolean => formula.includes('f(x)')
 
 /** What a key writes behind a text: 2 and then π is twice π, not 23.14159. */
 export const following = (before: string, part: string): string =>
-  /\d$/.test(before) && /^\d\./.test(part) ? `*${part}` : part
+  /\d$/.test(plainNumbers(before)) && /^\d\./.test(part) ? `*${part}` : part
 
 /** The value of a formula. Throws a `FormulaError`. */
 export function evaluate(formula: string, isRadian: boolean): number {
