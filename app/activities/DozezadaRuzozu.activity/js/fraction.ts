@@ -1,5 +1,4 @@
 import { isWhole } from 'vorla-web/kit/checks'
-import { plainNumbers } from 'vorla-web/kit/digits'
 
 /** A place between 0 and 1. It stays as it was posed: 2/4 has other marks than 1/2. */
 export interface Fraction {
@@ -15,7 +14,7 @@ const mostParts = 9999
 /** From the texts that a child has typed; null when the fraction doesn't lie below 1. */
 export function readFraction(num: string, den: string): Fraction | null {
   const whole = (text: string) => (/^\d+$/.test(text.trim()) ? Number(text) : NaN)
-  const read = { num: whole(plainNumbers(num)), den: whole(plainNumbers(den)) }
+  const read = { num: whole(num), den: whole(den) }
   return isWhole(read.den, 1, mostParts) && isWhole(read.num, 0, read.den - 1) ? read : null
 }
 
