@@ -97,7 +97,8 @@ export function boardView<T extends object>(
   function askFor(font: string) {
     if (asked.has(font)) return
     asked.add(font)
-    document.fonts.load(font).then(drawAnew, () => {})
+    // Polish, Igbo and Yoruba letters come in files of their own.
+    document.fonts.load(font, 'aąạ').then(drawAnew, () => {})
   }
 
   const look = (): Look => ({ pan: { ...cy.pan() }, zoom: cy.zoom() })
