@@ -66,12 +66,13 @@ export async function film(
   const drawing = setInterval(draw, 40)
   try {
     recorder.start()
-    // Paused before it has seen a picture, as on a busy computer, it would wait for ever.
+    // Paused before it has seen a picture, as on a busy computer, it would wait for ever. Such a computer takes seconds
+    // to pack the first one; resumed before that, the film would stand still for as long as it was paused.
     do {
       recorder.resume()
       await wait(100)
       recorder.pause()
-    } while (!(await Promise.race([started, wait(1000)])))
+    } while (!(await Promise.race([started, wait(5000)])))
     recorder.resume()
     const steps = Math.max(...animations.map((frames) => frames.length))
     for (const next of Array(steps).keys()) {
