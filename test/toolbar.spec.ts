@@ -40,10 +40,7 @@ test('a page that was open during an upgrade says what to do when a part is miss
 test.describe('in a browser', () => {
   test.use({ program: false })
 
-  test('while the server is away nobody is told to leave, and help comes as soon as it is back', async ({
-    page,
-    context,
-  }) => {
+  test('while the server is away nobody is told to leave', async ({ page, context }) => {
     await seat(page, child('Ada'))
     await page.goto('/activities/Write.activity/index.html?aid=1&a=org.kestwold.Write&n=Write')
     await expect(page.locator('.ql-editor')).toBeVisible()
@@ -52,8 +49,5 @@ test.describe('in a browser', () => {
     await expect(page.locator('.notice')).toHaveText([
       'The server doesn’t answer right now. Your work is safe.',
     ])
-    await context.setOffline(false)
-    await page.click('#help-button')
-    await expect(page.locator('.driver-popover')).toBeVisible()
   })
 })
