@@ -37,6 +37,31 @@ test('a page that was open during an upgrade says what to do when a part is miss
   }
 })
 
+test('who leaves while something still loads is not told that it is missing', async ({ page }) => {
+  const home = /\d\/index\.html$/
+  // As Firefox does.
+  await page.route('**/assets/tour-*.js', async (route) => {
+    await page.waitForRequest(home)
+    await route.abort()
+  })
+  await page.route(home, async (route) => {
+    await page.waitForTimeout(1000)
+    await route.continue()
+  })
+  await page.addInitScript(() =>
+    addEventListener(
+      'pagehide',
+      () => (sessionStorage['last'] = document.querySelectorAll('.notice').length),
+    ),
+  )
+  await seat(page, child('Ada'))
+  await page.goto('/activities/Write.activity/index.html?aid=1&a=org.kestwold.Write&n=Write')
+  await page.click('#help-button')
+  await page.click('#stop-button')
+  await page.waitForURL(home)
+  expect(await page.evaluate(() => sessionStorage['last'])).toBe('0')
+})
+
 test.describe('in a browser', () => {
   test.use({ program: false })
 

@@ -12,7 +12,7 @@ import { answerPresses } from '../presses'
 import { add } from '../shortcut'
 import { say } from '../texts'
 import { getDatastoreObject } from './entry'
-import { bindStopButton, closeWithoutSaving, isHostThere } from './stop'
+import { bindStopButton, closeWithoutSaving, isHostThere, isLeaving } from './stop'
 import { keepInReach, nameButtons } from './toolbar'
 
 export { getDatastoreObject } from './entry'
@@ -48,7 +48,9 @@ export function setup(): void {
   // A page that the browser has kept would store its old state over what she has made since.
   window.addEventListener('pageshow', ({ persisted }) => persisted && location.reload())
   // A page that stood open during an upgrade misses what the server no longer has. A new one would end a game.
+  // When she leaves, Firefox gives up whatever still loads: that isn't missing.
   window.addEventListener('vite:preloadError', async () => {
+    if (isLeaving()) return
     const reason = (await isHostThere()) ? 'partMissing' : 'serverAway'
     notice(say(reason), { ms: 5000, replace: true })
   })
