@@ -38,7 +38,7 @@ if (!(await takeTurn(store, async () => (isTelling ? process.exit(1) : (await wi
 
 const executable = chromium()
 if (!executable) {
-  console.error('Tembrolin needs Chromium, Chrome or Edge: please install one of them.')
+  console.error('Tembrolin needs Chrome, Edge or Chromium, but no snap or Flatpak: please install one.')
   process.exit(1)
 }
 
