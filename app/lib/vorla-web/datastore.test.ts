@@ -128,11 +128,11 @@ it('answers for entries that are missing or broken', async () => {
   expect((await load(lost))[0]).toBe(-1)
 })
 
-it('a long text is on the disk before the older one goes', async () => {
+it('a new text is on the disk at once, as its metadata are', async () => {
   const id = await add({ title: 'A' }, 'old')
   const transaction = vi.spyOn(IDBDatabase.prototype, 'transaction')
   const object = new DatastoreObject(id)
-  object.setDataAsText('new'.repeat(20_000))
+  object.setDataAsText('new')
   await save(object)
   const writing = transaction.mock.results
     .map(({ value }) => value)

@@ -186,7 +186,7 @@ const textAt = (key: string): Promise<JournalText | undefined> =>
 
 const putText = (key: string, text: JournalText): Promise<void> =>
   new Promise((resolve, reject) =>
-    indexedDB.setValue(key, text, (error) => (error ? reject(error) : resolve())),
+    indexedDB.setValue(key, text, (error) => (error ? reject(error) : resolve()), { isElsewhere: true }),
   )
 
 const dropText = (key: string): void => indexedDB.removeValue(key, () => {})

@@ -62,10 +62,14 @@ export const indexedDB = {
     }
   },
 
-  setValue(objectId: string, text: JournalText, callback: Callback): void {
+  /**
+   * A power cut would take a new text within half a minute: a long one together with the older one, whose file is
+   * gone already, and a short one would leave the older one under the newest metadata. So it is written through, but
+   * for short texts that lie elsewhere too: there may be hundreds.
+   */
+  setValue(objectId: string, text: JournalText, callback: Callback, { isElsewhere = false } = {}): void {
     delete window.textAhead // it may be this text's forerunner
     const written = keepSpare(objectId, text)
-    const { length } = typeof text === 'string' ? text : JSON.stringify(text)
     request(
       'readwrite',
       (store) => store.put({ objectId, text }),
@@ -73,8 +77,7 @@ export const indexedDB = {
         written()
         callback(error)
       },
-      // Else a power cut within half a minute empties the new file, and the older one is gone already.
-      length > longestInside ? 'strict' : 'default',
+      isElsewhere && typeof text === 'string' && text.length <= longestInside ? 'default' : 'strict',
     )
   },
 

@@ -259,12 +259,13 @@ export class DatastoreObject {
 
     this.#textIsNew = false
     this.#knownText = metadata.text_id
-    indexedDB.setValue(objectId, text.value, (error) => {
+    const written = (error: Failure | null) => {
       if (!error) return report(null, metadata, text.value)
       this.#textIsNew = true
       this.#takeBack(objectId, metadata, isNew ? null : stored, keepStamps)
       report(-1)
-    })
+    }
+    indexedDB.setValue(objectId, text.value, written, { isElsewhere: keepStamps })
   }
 }
 
