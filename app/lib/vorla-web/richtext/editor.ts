@@ -84,7 +84,7 @@ export function createEditor(element: HTMLElement, toolbar: HTMLElement): Editor
   })
   bindByPlace(editor)
   // The keyboard may still be putting her last word together: it belongs to what is saved now.
-  for (const event of ['activityStop', 'pagehide', 'visibilitychange'])
+  for (const event of ['activityStop', 'beforeunload', 'pagehide', 'visibilitychange'])
     window.addEventListener(event, () => editor.scroll.batchEnd(), true)
   if (/Android/i.test(navigator.userAgent)) writeWithTablets(editor)
   // What is pasted becomes what others take over too. A picture that lies elsewhere would be gone without a
