@@ -128,16 +128,19 @@ it('answers for entries that are missing or broken', async () => {
   expect((await load(lost))[0]).toBe(-1)
 })
 
-it('a new text is on the disk at once, as its metadata are', async () => {
+it.each([
+  ['a new text is on the disk at once, as its metadata are', false, 'strict'],
+  ['a short one that her server has doesn’t wait for the disk', true, 'default'],
+])('%s', async (_, fromServer, durability) => {
   const id = await add({ title: 'A' }, 'old')
   const transaction = vi.spyOn(IDBDatabase.prototype, 'transaction')
   const object = new DatastoreObject(id)
-  object.setDataAsText('new')
-  await save(object)
+  object.setDataAsText({ text: 'new' })
+  await save(object, fromServer)
   const writing = transaction.mock.results
     .map(({ value }) => value)
     .filter(({ mode }) => mode === 'readwrite')
-  expect(new Set(writing.map(({ durability }) => durability))).toEqual(new Set(['strict']))
+  expect(new Set(writing.map(({ durability }) => durability))).toEqual(new Set([durability]))
 })
 
 it('tells when there is no room, and saves once there is', async () => {

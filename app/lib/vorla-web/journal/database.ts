@@ -70,6 +70,7 @@ export const indexedDB = {
   setValue(objectId: string, text: JournalText, callback: Callback, { isElsewhere = false } = {}): void {
     delete window.textAhead // it may be this text's forerunner
     const written = keepSpare(objectId, text)
+    const isShort = () => (typeof text === 'string' ? text : JSON.stringify(text)).length <= longestInside
     request(
       'readwrite',
       (store) => store.put({ objectId, text }),
@@ -77,7 +78,7 @@ export const indexedDB = {
         written()
         callback(error)
       },
-      isElsewhere && typeof text === 'string' && text.length <= longestInside ? 'default' : 'strict',
+      isElsewhere && isShort() ? 'default' : 'strict',
     )
   },
 
